@@ -1,0 +1,32 @@
+#include "activity/ZQActivity.h"
+
+#include "common/NotBuilt.h"
+
+void ZQActivity::reset() { NOT_BUILT; }
+void ZQActivity::update() { NOT_BUILT; }
+void ZQActivity::initReq() { NOT_BUILT; }
+void ZQActivity::initNews() { NOT_BUILT; }
+void ZQActivity::checkTimeActivity() { NOT_BUILT; }
+void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C&) { NOT_BUILT; }
+void ZQActivity::onActivityListAckG2C(const ActivityListAckG2C&) { NOT_BUILT; }
+void ZQActivity::onRefreshActivityDataAckG2C(const RefreshActivityDataAckG2C&) { NOT_BUILT; }
+void ZQActivity::onRefreshActivityScoreAwardAckG2C(const RefreshActivityScoreAwardAckG2C&) { NOT_BUILT; }
+void ZQActivity::onRefreshActivityTotalScoreNtfG2C(const RefreshActivityTotalScoreNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onActivityFindListAckG2C(const ActivityFindListAckG2C&) { NOT_BUILT; }
+void ZQActivity::onTakeActivityFindAwardAckG2C(const TakeActivityFindAwardAckG2C&) { NOT_BUILT; }
+void ZQActivity::onTakeActivityFindAwardAllAckG2C(const TakeActivityFindAwardAllAckG2C&) { NOT_BUILT; }
+void ZQActivity::onDoDropPlanNtfG2C(const DoDropPlanNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onAskToEnterRoomEctypeNtfG2C(const AskToEnterRoomEctypeNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onTakeRoomActivityAckM2C(const TakeRoomActivityAckM2C&) { NOT_BUILT; }
+void ZQActivity::onDanceStepNtfG2C(const DanceStepNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onExpTransmitAckG2C(const ExpTransmitAckG2C&) { NOT_BUILT; }
+void ZQActivity::onAskExpTransmitReqG2C(const AskExpTransmitReqG2C&) { NOT_BUILT; }
+void ZQActivity::onFireActivityInfoNtfG2C(const FireActivityInfoNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onExpTransmitAckM2C(const ExpTransmitAckM2C&) { NOT_BUILT; }
+void ZQActivity::onExpTransmitFinishNtfM2C(const ExpTransmitFinishNtfM2C&) { NOT_BUILT; }
+void ZQActivity::onExpTransmitCheckOKNtfG2C(const ExpTransmitCheckOKNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onDanceShowUINtfG2C(const DanceShowUINtfG2C&) { NOT_BUILT; }
+void ZQActivity::onNoticeActivityNtfG2C(const NoticeActivityNtfG2C&) { NOT_BUILT; }
+void ZQActivity::OnOnloginActivityScoreAwardAckG2C(const OnloginActivityScoreAwardAckG2C&) { NOT_BUILT; }
+void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,7 @@
+#include "activity/ZQActivityBlindDate.h"
+
+#include "common/NotBuilt.h"
+
+void ZQActivityBlindDate::reset() { NOT_BUILT; }
+void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C&) { NOT_BUILT; }
+void ZQActivityBlindDate::onPartnerInfoAckM2C(const PartnerInfoAckM2C&) { NOT_BUILT; }

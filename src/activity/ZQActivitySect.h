@@ -1,0 +1,9 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQActivitySect final : public Singleton<ZQActivitySect> {
+ public:
+  void onSectRankNtfG2C(const SectRankNtfG2C& msg);
+};

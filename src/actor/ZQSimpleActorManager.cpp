@@ -1,0 +1,7 @@
+#include "actor/ZQSimpleActorManager.h"
+
+#include "common/NotBuilt.h"
+
+void ZQSimpleActorManager::reset() { NOT_BUILT; }
+void ZQSimpleActorManager::init() { NOT_BUILT; }
+void ZQSimpleActorManager::onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQSimpleActorManager final : public Singleton<ZQSimpleActorManager> {
+ public:
+  void reset();
+  void init();
+
+  void onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C& msg);
+};

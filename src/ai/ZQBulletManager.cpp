@@ -1,0 +1,9 @@
+#include "ai/ZQBulletManager.h"
+
+#include "common/NotBuilt.h"
+
+void ZQBulletManager::preUpdate() { NOT_BUILT; }
+void ZQBulletManager::update() { NOT_BUILT; }
+void ZQBulletManager::onBulletEnterViewNtfG2C(const BulletEnterViewNtfG2C&) { NOT_BUILT; }
+void ZQBulletManager::onBulletExitViewNtfG2C(const BulletExitViewNtfG2C&) { NOT_BUILT; }
+void ZQBulletManager::onBulletChangeTargetPosNtfG2C(const BulletChangeTargetPosNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQBulletManager final : public Singleton<ZQBulletManager> {
+ public:
+  void preUpdate();
+  void update();
+
+  void onBulletEnterViewNtfG2C(const BulletEnterViewNtfG2C& msg);
+  void onBulletExitViewNtfG2C(const BulletExitViewNtfG2C& msg);
+  void onBulletChangeTargetPosNtfG2C(const BulletChangeTargetPosNtfG2C& msg);
+};

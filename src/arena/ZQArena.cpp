@@ -1,0 +1,17 @@
+#include "arena/ZQArena.h"
+
+#include "common/NotBuilt.h"
+
+void ZQArena::reset() { NOT_BUILT; }
+void ZQArena::onArenaInfoAckG2C(const ArenaInfoAckG2C&) { NOT_BUILT; }
+void ZQArena::onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C&) { NOT_BUILT; }
+void ZQArena::onMyArenaTeamInfoAckG2C(const MyArenaTeamInfoAckG2C&) { NOT_BUILT; }
+void ZQArena::onSetMyArenaPetAckG2C(const SetMyArenaPetAckG2C&) { NOT_BUILT; }
+void ZQArena::onArenaRankListAckM2C(const ArenaRankListAckM2C&) { NOT_BUILT; }
+void ZQArena::onArenaRecordAckG2C(const ArenaRecordAckG2C&) { NOT_BUILT; }
+void ZQArena::onUpdateFeatNtfG2C(const UpdateFeatNtfG2C&) { NOT_BUILT; }
+void ZQArena::onArenaChallengeAckG2C(const ArenaChallengeAckG2C&) { NOT_BUILT; }
+void ZQArena::onArenaEndNtfG2C(const ArenaEndNtfG2C&) { NOT_BUILT; }
+void ZQArena::onArenaFeatBuyAckG2C(const ArenaFeatBuyAckG2C&) { NOT_BUILT; }
+void ZQArena::onArenaGroupRaiseNtfG2C(const ArenaGroupRaiseNtfG2C&) { NOT_BUILT; }
+void ZQArena::onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C&) { NOT_BUILT; }

@@ -1,0 +1,23 @@
+#include "award/ZQAwardRecharge.h"
+
+#include "common/NotBuilt.h"
+
+void ZQAwardRecharge::reset() { NOT_BUILT; }
+void ZQAwardRecharge::reqPeriodChargeAwardList() { NOT_BUILT; }
+void ZQAwardRecharge::initWorkByServerTime() { NOT_BUILT; }
+void ZQAwardRecharge::checkWork() { NOT_BUILT; }
+void ZQAwardRecharge::onPeriodChargeAwardListAckG2C(const PeriodChargeAwardListAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onFetchPeriodChargeAwardAckG2C(const FetchPeriodChargeAwardAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onFetchDayChargeAwardAckG2C(const FetchDayChargeAwardAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onDayLimitBoughtItemsNtfG2C(const DayLimitBoughtItemsNtfG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onFetchFundAwardAckG2C(const FetchFundAwardAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onAllChargeInfoNtfG2C(const AllChargeInfoNtfG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onFundBoughtNtfG2C(const FundBoughtNtfG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onLuckCatIDAckG2C(const LuckCatIDAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onLuckCatRollAckG2C(const LuckCatRollAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onFetchMonthCardAwdAckG2C(const FetchMonthCardAwdAckG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onStartSpecialRechargeNtfG2C(const StartSpecialRechargeNtfG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onChargeResG2C(const ChargeResG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onChargeNtfG2C(const ChargeNtfG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onChargeInfoResG2C(const ChargeInfoResG2C&) { NOT_BUILT; }
+void ZQAwardRecharge::onShowChargeRemindNtfG2C(const ShowChargeRemindNtfG2C&) { NOT_BUILT; }

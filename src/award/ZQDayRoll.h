@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQDayRoll final : public Singleton<ZQDayRoll> {
+ public:
+  void reset();
+
+  void onDayRollInfoNtfG2C(const DayRollInfoNtfG2C& msg);
+  void onDayRollAckG2C(const DayRollAckG2C& msg);
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQLinkManager final : public Singleton<ZQLinkManager> {
+ public:
+  void onCatPlayerItemAckG2C(const CatPlayerItemAckG2C& msg);
+  void onCatPlayerPetAckG2C(const CatPlayerPetAckG2C& msg);
+  void onCatPlayerItemNtfG2C(const CatPlayerItemNtfG2C& msg);
+  void onCatPlayerBaseInfoAckG2C(const CatPlayerBaseInfoAckG2C& msg);
+  void onCatPlayerEquipInfoAckG2C(const CatPlayerEquipInfoAckG2C& msg);
+  void onCatPlayerBaseInfoAckM2C(const CatPlayerBaseInfoAckM2C& msg);
+  void onCatPlayerPartnerAckG2C(const CatPlayerPartnerAckG2C& msg);
+};

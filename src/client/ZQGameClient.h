@@ -1,0 +1,77 @@
+// The root of the client: its entry points for the host, the start-up steps, the clocks and the paths.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/Singleton.h"
+
+struct ZQCsvExpamplify;
+class SystemTimeDetail;
+
+class ZQGameClient final : public Singleton<ZQGameClient> {
+ public:
+  // Called by the host: once at launch, once a frame with the absolute time in seconds, and at quit. The
+  // directories end in a separator.
+  bool init(int runtime, const std::string& writeablePath, const std::string& dataPath,
+            const std::string& updatePath);
+  void update(double time);
+  void onAppQuit();
+
+  // Seconds: of the frame, between the last two frames, and of the host's real clock.
+  double getTime() const { return _time; }
+  double getDeltaTime() const { return _deltaTime; }
+  double getRealTime() const;
+  // The server's wall clock, as a date in the device's time zone.
+  double getServerTime() const;
+  void setServerTime(const SystemTimeDetail& time);
+
+  int getServerLevel() const { return _serverLevel; }
+  void setServerLevel(int level);
+  int getServerDay() const { return _serverDay; }
+  void setServerDay(int day);
+  double getServerDayMsgTime() const { return _serverDayMsgTime; }
+  double getLastLoginTime() const { return _lastLoginTime; }
+  void setLastLoginTime(double seconds) { _lastLoginTime = seconds; }
+
+  // Where a shipped file is read, a downloaded one is kept, and one of ours is written. Empty for an empty
+  // path.
+  std::string getPath(std::string_view relative) const;
+  std::string getUpdatePath(std::string_view relative) const;
+  std::string getWritePath(std::string_view relative) const;
+
+  int getRuntime() const { return _runtime; }
+  // Without a server: the whole client runs offline, or a client-run dungeon is on.
+  bool isSingleMode() const;
+  // Recharge, lottery, VIP and gift-code controls are hidden while this is set.
+  bool getPaidHidden() const { return _paidHidden; }
+  void setPaidHidden(bool hidden) { _paidHidden = hidden; }
+  // From 0 to 1 over the start-up steps.
+  double getLoadingProgress() const;
+
+  // The rows of the current server level.
+  std::vector<const ZQCsvExpamplify*> listExpamplify;
+
+ private:
+  struct Step {
+    const char* name;
+    // True when the step has finished, false to be called again on the next tick.
+    bool (*run)();
+  };
+  static const std::vector<Step>& steps();
+  void delayStart();
+  void delayInit();
+
+  int _runtime = 1;
+  std::string _dataPath, _writeablePath, _updatePath;
+  std::size_t _step = 0;  // counts from 1 once start-up runs
+  double _time = 0, _deltaTime = 0;
+  std::optional<double> _serverTime;
+  double _serverTimeClient = 0;
+  int _serverLevel = 0, _serverDay = 0;
+  double _serverDayMsgTime = 0, _lastLoginTime = 0;
+  bool _paidHidden = false;
+};

@@ -1,0 +1,251 @@
+#include "client/ZQGameManager.h"
+
+#include "activity/ZQActivity.h"
+#include "activity/ZQActivityBlindDate.h"
+#include "activity/ZQActivityBoss.h"
+#include "activity/ZQQuestion.h"
+#include "actor/ZQActorHandler.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQSimpleActorManager.h"
+#include "ai/ZQBulletManager.h"
+#include "arena/ZQArena.h"
+#include "arena/ZQPvpShow.h"
+#include "arena/ZQPvpbattle.h"
+#include "arena/ZQRanking.h"
+#include "award/ZQAward.h"
+#include "award/ZQAwardRecharge.h"
+#include "award/ZQDayRoll.h"
+#include "award/ZQNewEvent.h"
+#include "award/ZQPhaseAward.h"
+#include "chat/ZQChat.h"
+#include "client/ZQConfig.h"
+#include "client/ZQEventManager.h"
+#include "client/ZQGameModule.h"
+#include "client/ZQRPManager.h"
+#include "client/ZQTween.h"
+#include "common/Log.h"
+#include "common/Memory.h"
+#include "common/TimerManager.h"
+#include "common/ZQObjectManager.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQEctypeManager.h"
+#include "ectype/ZQSpecFbEnter.h"
+#include "ectype/ZQTower.h"
+#include "ectype/ZQTreasureMap.h"
+#include "ectype/ZQWildKillMonster.h"
+#include "equip/ZQEquipData.h"
+#include "equip/ZQEquipMain.h"
+#include "equip/ZQEquipStarNew.h"
+#include "equip/ZQLegendWeapon.h"
+#include "fashion/ZQFashion.h"
+#include "host/Platform.h"
+#include "host/Scene.h"
+#include "item/ZQItemChoose.h"
+#include "item/ZQPackageMain.h"
+#include "item/ZQProduce.h"
+#include "item/ZQRecycle.h"
+#include "league/ZQFaction.h"
+#include "league/ZQLeague.h"
+#include "league/ZQLeagueWar.h"
+#include "league/ZQLeagueWar2.h"
+#include "login/ZQGameSetting.h"
+#include "login/ZQLogin.h"
+#include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "partner/ZQPartnerItemManager.h"
+#include "partner/ZQPartnerLottery.h"
+#include "partner/ZQPartnerManager.h"
+#include "partner/ZQPartnerStoryManager.h"
+#include "partner/ZQPartnerTaskManager.h"
+#include "partner/ZQPartnerTeam.h"
+#include "pet/ZQPetManager.h"
+#include "relation/ZQFriend.h"
+#include "relation/ZQMail.h"
+#include "relation/ZQMarriage.h"
+#include "relation/ZQRedPacket.h"
+#include "relation/ZQTeacher.h"
+#include "skill/ZQPlayerSkill.h"
+#include "skill/ZQSkillManager.h"
+#include "task/ZQJourney.h"
+#include "task/ZQNoviceManager.h"
+#include "task/ZQPrayTask.h"
+#include "task/ZQTask.h"
+#include "task/ZQTaskPlay.h"
+#include "team/ZQTeam.h"
+#include "team/ZQTeamFollow.h"
+#include "trade/ZQAuction.h"
+#include "trade/ZQMall.h"
+#include "trade/ZQShop.h"
+#include "trade/ZQVip.h"
+#include "ui/UIManager.h"
+#include "ui/ZQOpenUIAction.h"
+#include "ui/ZQUITipManager.h"
+#include "world/ZQCutSceneManager.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+constexpr double kFirstRequestTime = 0.5;
+constexpr double kRequestTime = 0.05;
+}  // namespace
+
+bool ZQGameManager::init() {
+  ZQSkillManager::Instance().load();
+  ZQFaction::Instance().load();
+  ZQEquipData::Instance().loadData();
+  ZQFashion::Instance().load();
+
+  CS_SetGravity(ZQConfig::fGravity);
+  CS_SetJumpSpeed(ZQConfig::fJumpSpeed);
+  CS_SetClimbSpeed(ZQConfig::fClimbSpeed);
+  CS_MaxDropDownSpeed(ZQConfig::fMaxDropDownSpeed);
+  CS_JumpHeightThreshold(ZQConfig::fJumpHeightThreshold);
+  CS_JumpHorizontalSpeedFactor(ZQConfig::fJumpHorizontalSpeedFactor);
+  CS_SetJoystickHideOnRelease(ZQConfig::Instance().nJoystickHide == 1);
+  CS_SetVoiceChs2Cht(ZQConfig::Instance().nVoiceChs2Cht == 1);
+
+  ZQSimpleActorManager::Instance().init();
+  ZQUITipManager::Instance().init();
+  ZQPlayerSkill::Instance().loadSkillSetUserConfig();
+  ZQPhaseAward::Instance().init();
+  return true;
+}
+
+bool ZQGameManager::initEnd() {
+  ZQSceneManager::Instance().setupCamera(ZQConfig::Instance().strCameraMode, false);
+  ZQSceneManager::Instance().enterLoginScene();
+  ZQActorManager::Instance().prewarm();
+  return true;
+}
+
+// Timers come before the event queue, so what they post is heard in the same frame; what the later ones post
+// waits for the next.
+void ZQGameManager::update(double delta) {
+  ++nFrameCount;
+  ZQActorManager::Instance().preUpdate();
+  ZQBulletManager::Instance().preUpdate();
+  TimerManager::Instance().update(delta);
+  ZQActorManager::Instance().update();
+  ZQBulletManager::Instance().update();
+  ZQEctypeManager::Instance().update(delta);
+  ZQEventManager::Instance().update();
+  ZQDrovNetwork::Instance().update();
+  ZQTeam::Instance().update();
+  UIManager::Instance().update(delta);
+  ZQManor::Instance().update();
+  ZQTeamFollow::Instance().update(delta);
+  ZQTween::Instance().update(delta);
+  ZQPackageMain::Instance().update(delta);
+  ZQTaskPlay::Instance().update();
+  ZQActivity::Instance().update();
+  ZQTask::Instance().update();
+  ZQActorHandler::Instance().update();
+  ZQNoviceManager::Instance().update();
+  ZQSceneManager::Instance().update();
+  ZQGameSetting::Instance().checkFps(delta);
+  ZQLeague::Instance().update();
+  ZQChat::Instance().update(delta);
+}
+
+// The pool comes first: what later resets hand back goes into the emptied one.
+void ZQGameManager::resetWhenLogin() {
+  ZQObjectManager::Instance().reset();
+  ZQPackageMain::Instance().reset();
+  ZQEquipMain::Instance().reset();
+  ZQActorHandler::Instance().reset();
+  ZQRPManager::Instance().reset();
+  ZQChat::Instance().reset();
+  ZQShop::Instance().reset();
+  ZQMall::Instance().reset();
+  ZQActorEctype::Instance().reset();
+  ZQPartnerManager::Instance().reset();
+  ZQPartnerItemManager::Instance().reset();
+  ZQPartnerTaskManager::Instance().reset();
+  ZQPartnerStoryManager::Instance().reset();
+  ZQPartnerTeam::Instance().reset();
+  ZQAuction::Instance().reset();
+  ZQTeam::Instance().reset();
+  ZQMail::Instance().reset();
+  ZQFriend::Instance().reset();
+  ZQTower::Instance().reset();
+  ZQFashion::Instance().reset();
+  ZQTaskPlay::Instance().reset();
+  ZQTask::Instance().reset();
+  ZQPetManager::Instance().reset();
+  ZQActivity::Instance().reset();
+  ZQActivityBoss::Instance().reset();
+  ZQActivityBlindDate::Instance().reset();
+  ZQNoviceManager::Instance().reset();
+  ZQArena::Instance().reset();
+  ZQAward::Instance().reset();
+  ZQAwardRecharge::Instance().reset();
+  ZQOpenUIAction::Instance().reset();
+  ZQRecycle::Instance().reset();
+  ZQPhaseAward::Instance().reset();
+  ZQTreasureMap::Instance().reset();
+  ZQPrayTask::Instance().reset();
+  ZQPartnerLottery::Instance().reset();
+  ZQRanking::Instance().reset();
+  ZQLeague::Instance().reset();
+  ZQGameModule::Instance().reset();
+  ZQVip::Instance().reset();
+  ZQProduce::Instance().reset();
+  ZQPvpbattle::Instance().reset();
+  ZQDayRoll::Instance().reset();
+  ZQRedPacket::Instance().reset();
+  ZQNewEvent::Instance().reset();
+  ZQLeagueWar::Instance().reset();
+  ZQManor::Instance().reset();
+  ZQSpecFbEnter::Instance().reset();
+  ZQJourney::Instance().reset();
+  ZQLeagueWar2::Instance().reset();
+  ZQPvpShow::Instance().reset();
+  ZQLegendWeapon::Instance().reset();
+  ZQItemChoose::Instance().reset();
+  ZQWildKillMonster::Instance().reset();
+  ZQSimpleActorManager::Instance().reset();
+  ZQCutSceneManager::Instance().reset();
+  ZQGameSetting::Instance().reset();
+  ZQQuestion::Instance().reset();
+  ZQTeacher::Instance().reset();
+  ZQEquipStarNew::Instance().reset();
+  ZQMarriage::Instance().reset();
+}
+
+void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
+  _requests = {
+      [] { ZQPartnerItemManager::Instance().initReq(); },
+      [] { ZQTeam::Instance().initReq(); },
+      [] { ZQAuction::Instance().reqAuctionMySaleList(); },
+      [] { ZQAwardRecharge::Instance().reqPeriodChargeAwardList(); },
+      [] { ZQAward::Instance().initReq(); },
+      [] { ZQPartnerStoryManager::Instance().initReq(); },
+      [] { ZQPartnerTaskManager::Instance().initReq(); },
+      [] { ZQPartnerLottery::Instance().initReq(); },
+      [] { ZQActivity::Instance().initReq(); },
+      [] { ZQActivity::Instance().initNews(); },
+  };
+  if (type == EEnterWorldType::eEnterWorldType_Login)
+    _requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
+  _sent = 0;
+  TimerManager::Instance().stopTimer(_requestTimer);
+  _requestTimer = TimerManager::Instance().addTimer([this] { delaySendMsg(); }, kFirstRequestTime);
+}
+
+void ZQGameManager::delaySendMsg() {
+  _requestTimer.reset();
+  // Out of the world, the rest is dropped: the next time in it asks anew.
+  if (!ZQLogin::Instance().isEnterWorld() || _sent >= _requests.size()) return;
+  const auto request = _requests[_sent++];
+  if (_sent < _requests.size())
+    _requestTimer = TimerManager::Instance().addTimer([this] { delaySendMsg(); }, kRequestTime);
+  request();
+}
+
+void ZQGameManager::gcDetect() {
+  print("before collect : " + numberText(memory::usedKilobytes()));
+  UIManager::Instance().gc();
+  memory::release();
+  print("after collect : " + numberText(memory::usedKilobytes()));
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::GC);
+}

@@ -1,0 +1,56 @@
+// The hub between the client's root and the features: the frame in its fixed order, the resets of a new role,
+// the first requests in the world, and what the host reports of the player and the store.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQActor;
+
+class ZQGameManager final : public Singleton<ZQGameManager> {
+ public:
+  // Start-up steps.
+  bool init();
+  bool initEnd();
+
+  void update(double delta);
+  // Clears what every feature keeps of the current role.
+  void resetWhenLogin();
+  // The features' first requests, paced; `type` is of EEnterWorldType.
+  void sendMsgWhileNewEnterWorld(int type);
+  // A scene begins to load: memory that nothing needs any more is given back.
+  void gcDetect();
+
+  // Called by the host.
+  void onJoystick();
+  void onGameWorldClick(std::int64_t actor, double x, double y, double z);
+  void onKeyEvent(int key, bool pressed);
+  void onVoiceEvent(int result, const std::string& value1, const std::string& value2);
+  void onVoiceVolume(double volume);
+  void onApplicationPause(bool paused);
+  void onEventFromSdk(const std::string& text);
+
+  void onActorClick(ZQActor& actor);
+  void callbackTokenInvalid(int answer);
+  void doSdkCommand(int command, const std::string& argument = {});
+  void reqServerLevel();
+  void onErrorNtfM2C(const ErrorNtfM2C& msg);
+  void onServerlevelNtfG2C(const ServerlevelNtfG2C& msg);
+
+  int nFrameCount = 0;
+  double fPausedTime = 0;  // server time of the last pause in the world, 0 for none
+
+ private:
+  void delaySendMsg();
+
+  std::vector<std::function<void()>> _requests;
+  std::size_t _sent = 0;
+  std::optional<int> _requestTimer;
+  int _clickGroundEffect = 0;
+};

@@ -1,0 +1,26 @@
+// The texts that the client shows, by key. A text may hold placeholders, which the caller fills with
+// formatText.
+#pragma once
+
+#include "common/Singleton.h"
+#include "common/ZQStringFile.h"
+
+class ZQGameString final : public Singleton<ZQGameString> {
+ public:
+  bool load();
+  // "Null = " and the key for a text that is missing.
+  std::string get(std::string_view key) const { return _file.getString(key); }
+
+ private:
+  ZQStringFile _file;
+};
+
+// The text of a key, its placeholders filled.
+template <class... Args>
+std::string gameText(std::string_view key, const Args&... args) {
+  const std::string text = ZQGameString::Instance().get(key);
+  if constexpr (sizeof...(Args) == 0)
+    return text;
+  else
+    return formatText(text, args...);
+}

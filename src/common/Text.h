@@ -1,0 +1,27 @@
+// Text helpers that know UTF-8.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Empty, or the word null in any letter case.
+bool isNullorEmpty(std::string_view text);
+// The pieces between separators, empty ones included; nothing for a null or empty text.
+std::vector<std::string> split(std::string_view text, std::string_view separator);
+std::string trim(std::string_view text);
+std::string replace(std::string_view text, std::string_view find, std::string_view replacement);
+// A whole text that reads as a decimal number.
+std::optional<double> toNumber(std::string_view text);
+// The same cut to a whole number within the range of int.
+std::optional<int> toInteger(std::string_view text);
+
+int utf8len(std::string_view text);
+// `count` characters from character `first` (counting from 1); all the rest without a count.
+std::string subUtf8(std::string_view text, int first, std::optional<int> count = std::nullopt);
+// The text cut to a display width, with "..." behind it; characters beyond ASCII count double.
+std::string shortName(std::string_view text, int maxWidth, std::optional<int> cutWidth = std::nullopt);
+
+// To the nearest whole number, halves upwards.
+double roundHalfUp(double value);

@@ -1,0 +1,33 @@
+#include "common/ZQStreamData.h"
+
+std::optional<Int64> ZQStreamData::unpackInt64() {
+  const auto value = readFixed<std::int64_t>();
+  return value ? std::optional(Int64(*value)) : std::nullopt;
+}
+
+std::optional<UInt64> ZQStreamData::unpackUint64() {
+  const auto value = readFixed<std::uint64_t>();
+  return value ? std::optional(UInt64(*value)) : std::nullopt;
+}
+
+std::optional<std::string> ZQStreamData::unpackString(std::optional<int> length) {
+  if (!length) {
+    const auto stored = unpackUint16();
+    if (!stored) return std::nullopt;
+    length = *stored;
+  }
+  return unpackBytes(length);
+}
+
+std::optional<std::string> ZQStreamData::unpackStringBase64(std::optional<int> length) {
+  const auto text = unpackString(length);
+  return text ? ZQBase64::decode(*text) : std::nullopt;
+}
+
+std::optional<std::string> ZQStreamData::unpackBytes(std::optional<int> count) {
+  if (!count || *count < 0) return std::nullopt;
+  const std::size_t start = std::min(_position, _bytes.size());
+  std::string bytes(_bytes.substr(start, *count));
+  _position = start + bytes.size();
+  return bytes;
+}

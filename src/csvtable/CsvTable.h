@@ -1,0 +1,169 @@
+// Configuration tables. Each table is a list of columns; the classes that come out of it (ZQCsv<Name>, a row,
+// and ZQCsv<Name>Manager, its lookups) stand on what is here. A row is decoded when it is first asked for and
+// then kept: a pointer to it is valid for the whole run, and null when there is none.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "common/ZQInt64.h"
+
+enum class CsvKind : char {
+  Int,
+  Float,
+  Flag,
+  Text,
+  Literal,
+  Unsigned64,
+  Signed64,
+  Ints,
+  Floats,
+  Texts,
+  Literals,
+};
+struct CsvColumn {
+  const char* name;
+  CsvKind kind;
+  std::size_t offset;  // of the field in the row
+};
+// A lookup: getDataBy<name>, or getDataListBy<name> for one that several rows may answer.
+struct CsvKey {
+  const char* name;
+  bool unique;
+  std::span<const int> columns;
+};
+enum class CsvLoad { Lazy, Keyed, Scanned };
+struct CsvSchema {
+  const char* logicalName;
+  const char* textName;
+  CsvLoad load;
+  std::span<const CsvColumn> columns;
+  std::span<const CsvKey> keys;
+};
+
+class ZQStringFile;
+
+class CsvTable {
+ public:
+  enum class Progress { More, Done, Broken };
+
+  explicit CsvTable(const CsvSchema& schema);
+  virtual ~CsvTable();
+
+  const CsvSchema& schema() const { return _schema; }
+  bool isStarted() const { return _started; }
+  int getDatasCount() const { return static_cast<int>(_positions.size()); }
+
+  // Takes the table's bytes, with its records from `start` on. Each call reads up to 200 of them.
+  Progress unpack(std::string& payload, std::size_t start);
+  void importText(const std::string& path);
+
+  // For the debug console: the columns of a row as text, a line each, and rows by the name of a lookup.
+  // Nothing for a lookup that the table doesn't have.
+  std::string rowText(int row) const;
+  std::optional<std::vector<int>> search(std::string_view lookup, std::span<const std::string> values) const;
+
+ protected:
+  // Rows count from 0 here.
+  virtual void* storage(int row) const = 0;
+  virtual void* created(int row) const = 0;
+  const void* row(int row) const {
+    const void* kept = storage(row);
+    return kept ? kept : decode(row);
+  }
+  // The rows whose key may be the one with this hash, in file order.
+  std::span<const std::pair<std::uint32_t, std::uint32_t>> candidates(int key, std::uint32_t hash) const;
+
+ private:
+  const void* decode(int row) const;
+  void buildIndex(int key) const;
+  std::string cellText(int row, int column) const;
+
+  const CsvSchema _schema;
+  std::size_t _leastSize = 4;
+  std::string _payload;
+  std::size_t _next = 0;
+  std::size_t _total = 0;
+  bool _started = false;
+  std::vector<std::uint32_t> _positions;
+  std::unique_ptr<ZQStringFile> _texts;
+  mutable std::vector<std::vector<std::pair<std::uint32_t, std::uint32_t>>> _indexes;
+};
+
+std::uint32_t csvHash(std::uint32_t before, std::int64_t value);
+std::uint32_t csvHash(std::uint32_t before, std::string_view value);
+template <class... Parts>
+std::uint32_t csvKeyHash(const Parts&... parts) {
+  std::uint32_t hash = 0;
+  ((hash = csvHash(hash, parts)), ...);
+  return hash;
+}
+
+template <class Row>
+class CsvRows : public CsvTable {
+ public:
+  using CsvTable::CsvTable;
+
+  // By position, from 1 to the count.
+  const Row* getDataByCsvIndex(int position) const {
+    return position >= 1 && position <= getDatasCount() ? at(position - 1) : nullptr;
+  }
+  std::vector<const Row*> getDatas() const {
+    return every([](const Row&) { return true; });
+  }
+
+ protected:
+  const Row* at(int row) const { return static_cast<const Row*>(this->row(row)); }
+
+  // Of several rows with the same unique key, the last one counts.
+  template <class Same>
+  const Row* find(int key, std::uint32_t hash, Same same) const {
+    const auto found = candidates(key, hash);
+    for (auto it = found.rbegin(); it != found.rend(); ++it)
+      if (const Row* row = at(static_cast<int>(it->second)); same(*row)) return row;
+    return nullptr;
+  }
+  template <class Same>
+  std::vector<const Row*> findAll(int key, std::uint32_t hash, Same same) const {
+    std::vector<const Row*> rows;
+    for (const auto& candidate : candidates(key, hash))
+      if (const Row* row = at(static_cast<int>(candidate.second)); same(*row)) rows.push_back(row);
+    return rows;
+  }
+  template <class Same>
+  const Row* first(Same same) const {
+    for (int i = 0; i < getDatasCount(); ++i)
+      if (same(*at(i))) return at(i);
+    return nullptr;
+  }
+  template <class Same>
+  std::vector<const Row*> every(Same same) const {
+    std::vector<const Row*> rows;
+    for (int i = 0; i < getDatasCount(); ++i)
+      if (same(*at(i))) rows.push_back(at(i));
+    return rows;
+  }
+
+ private:
+  void* storage(int row) const override { return _rows.empty() ? nullptr : _rows[row].get(); }
+  void* created(int row) const override {
+    if (_rows.empty()) _rows.resize(getDatasCount());
+    _rows[row] = std::make_unique<Row>();
+    return _rows[row].get();
+  }
+  mutable std::vector<std::unique_ptr<Row>> _rows;
+};
+
+// Every table that has a list, for the loader and the debug console.
+struct CsvEntry {
+  const char* logicalName;
+  const char* managerName;
+  CsvTable& (*table)();
+};
+std::span<const CsvEntry> csvEntries();

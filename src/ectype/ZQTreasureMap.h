@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
+ public:
+  void reset();
+
+  void onOpenTreasureMapUsePanelNtfG2C(const OpenTreasureMapUsePanelNtfG2C& msg);
+  void onTreasureMapDataNtfG2C(const TreasureMapDataNtfG2C& msg);
+};

@@ -1,0 +1,5 @@
+#include "equip/ZQEquipData.h"
+
+#include "common/NotBuilt.h"
+
+void ZQEquipData::loadData() { NOT_BUILT; }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQEquipMain final : public Singleton<ZQEquipMain> {
+ public:
+  void reset();
+
+  void onEquipInfoNtfG2C(const EquipInfoNtfG2C& msg);
+  void onPartChangeNtfG2C(const PartChangeNtfG2C& msg);
+  void onEquipTransSkillAckG2C(const EquipTransSkillAckG2C& msg);
+  void onStarAckG2C(const StarAckG2C& msg);
+  void onStrengthenAckG2C(const StrengthenAckG2C& msg);
+  void onGemUpAckG2C(const GemUpAckG2C& msg);
+  void onGemDownAckG2C(const GemDownAckG2C& msg);
+  void onEquipRecastOldDataAckG2C(const EquipRecastOldDataAckG2C& msg);
+  void onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C& msg);
+  void onEquipRecastAckG2C(const EquipRecastAckG2C& msg);
+  void onSmartUpgradeGemAckG2C(const SmartUpgradeGemAckG2C& msg);
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQEquipStarNew final : public Singleton<ZQEquipStarNew> {
+ public:
+  void reset();
+
+  void onSyncClientEffectTimeAckG2C(const SyncClientEffectTimeAckG2C& msg);
+  void onStartStarMasterAckG2C(const StartStarMasterAckG2C& msg);
+};

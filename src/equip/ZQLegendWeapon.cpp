@@ -1,0 +1,7 @@
+#include "equip/ZQLegendWeapon.h"
+
+#include "common/NotBuilt.h"
+
+void ZQLegendWeapon::reset() { NOT_BUILT; }
+void ZQLegendWeapon::onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C&) { NOT_BUILT; }
+void ZQLegendWeapon::onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C&) { NOT_BUILT; }

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
+ public:
+  void reset();
+
+  void onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C& msg);
+  void onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C& msg);
+};

@@ -1,0 +1,87 @@
+#include "headless/HeadlessClient.h"
+
+#include <filesystem>
+
+#include "client/ZQCommand.h"
+#include "client/ZQConstants.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameManager.h"
+#include "common/Text.h"
+#include "headless/HeadlessHost.h"
+#include "headless/HeadlessUI.h"
+
+HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(options) {
+  singletons::destroyAll();
+  HeadlessHost::Instance();
+  std::string data = options.data;
+  if (options.runtime == ZQConstants::OS_Win) {
+    // A desktop build writes beside its data: give it a folder of its own that shows the data.
+    namespace fs = std::filesystem;
+    fs::create_directories(options.write);
+    const fs::path link = options.write + "gameconfig", target = fs::absolute(options.data + "gameconfig");
+    std::error_code error;
+    if (fs::read_symlink(link, error) != target) {
+      fs::remove(link, error);
+      fs::create_directory_symlink(target, link);
+    }
+    data = options.write;
+  }
+  ZQGameClient::Instance().init(options.runtime, options.write, data, options.write);
+}
+
+HeadlessClient::~HeadlessClient() { singletons::destroyAll(); }
+
+void HeadlessClient::frame() {
+  if (onFrame) onFrame();
+  _time += _options.frame;
+  HeadlessHost::Instance().tick(_options.frame);
+  ZQGameClient::Instance().update(_time);
+}
+
+void HeadlessClient::wait(double seconds) {
+  for (const double end = _time + seconds - 1e-9; _time < end && !_quit;) frame();
+}
+
+bool HeadlessClient::waitUntil(double seconds, const std::function<bool()>& done) {
+  for (const double end = _time + seconds; !done(); frame())
+    if (_time >= end) return false;
+  return true;
+}
+
+bool HeadlessClient::run(const std::string& line) {
+  const auto words = split(trim(line), " ");
+  if (words.empty() || words[0].starts_with('#')) return true;
+  const auto word = [&](std::size_t at) { return at < words.size() ? words[at] : std::string(); };
+  const auto say = [&](const std::string& text) {
+    if (output) output(text);
+  };
+  HeadlessUI& ui = HeadlessUI::Instance();
+  bool done = true;
+  if (words[0] == "wait") {
+    const auto seconds = toNumber(word(1));
+    done = seconds.has_value();
+    if (done) wait(*seconds);
+  } else if (words[0] == "screen") {
+    say(ui.screenText(word(1)));
+  } else if (words[0] == "tap") {
+    done = ui.tap(word(1), word(2), words.size() > 3 ? toInteger(word(3)).value_or(-2) : -1);
+  } else if (words[0] == "toggle") {
+    done = ui.toggle(word(1), word(2), word(3) != "off");
+  } else if (words[0] == "type") {
+    const std::string head = words[0] + " " + word(1) + " " + word(2) + " ";
+    const std::string plain = trim(line);
+    done = ui.type(word(1), word(2), plain.size() > head.size() ? plain.substr(head.size()) : std::string());
+  } else if (words[0] == "world") {
+    const auto x = toNumber(word(1)), z = toNumber(word(2));
+    const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);
+    done = x && z && actor;
+    if (done) ZQGameManager::Instance().onGameWorldClick(static_cast<std::int64_t>(*actor), *x, 0, *z);
+  } else if (words[0] == "quit") {
+    ZQGameClient::Instance().onAppQuit();
+    _quit = true;
+  } else {
+    done = ZQCommand::Instance().process(line).value_or(true);
+  }
+  if (!done) say("can't: " + line + "\n");
+  return done;
+}

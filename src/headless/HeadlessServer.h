@@ -1,0 +1,53 @@
+// A server in memory, for tests and the terminal client: what it expects and what it answers are typed
+// messages, and both sides go through real bytes.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "network/Record.h"
+
+class HeadlessServer final : public Singleton<HeadlessServer> {
+ public:
+  // What the server does with a message: on<PingReqC2G>([](const PingReqC2G&) { ... }).
+  template <class Message>
+  void on(std::function<void(const Message&)> answer) {
+    _answers[Message::kProtocol] = [answer](const std::string& bytes) {
+      Message message;
+      if (message.parse(bytes)) answer(message);
+    };
+  }
+  // Arrives at the client with the next tick, or after `seconds`.
+  void send(const Record& message, double seconds = 0);
+  void sendBytes(int typeId, std::string bytes, double seconds = 0);
+
+  // The messages of a type that the client has sent.
+  template <class Message>
+  std::vector<Message> received() const {
+    std::vector<Message> messages;
+    for (const auto& [typeId, bytes] : _received)
+      if (typeId == Message::kProtocol) messages.emplace_back().parse(bytes);
+    return messages;
+  }
+  void forget() { _received.clear(); }
+
+  bool isConnected() const { return _connected; }
+  // Breaks the connection, as a dead network does.
+  void disconnect();
+  // While set, connecting fails.
+  bool refuse = false;
+  std::string host;
+  int port = 0;
+
+ private:
+  friend void CS_ConnectServer(const std::string&, int);
+  friend void CS_CloseSocket();
+  friend void CS_SendMessage(int, const std::string&);
+  bool _connected = false;
+  int _connection = 0;  // messages of an earlier connection never arrive
+  std::unordered_map<int, std::function<void(const std::string&)>> _answers;
+  std::vector<std::pair<int, std::string>> _received;
+};

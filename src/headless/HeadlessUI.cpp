@@ -1,0 +1,164 @@
+#include "headless/HeadlessUI.h"
+
+#include "common/Text.h"
+#include "ui/ui.enums.h"
+#include "ui/uibase.h"
+
+UIObject HeadlessControl::FindChild(const std::string& name) { return child(name); }
+
+std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wanted) {
+  for (const auto& one : _children)
+    if (one->name == wanted) return one;
+  return _children.emplace_back(std::make_shared<HeadlessControl>(wanted));
+}
+
+void HeadlessControl::SetToggleOn(bool on) {
+  if (std::exchange(_on, on) != on) raise(UIConstants::EVENT_ToggleValueChanged);
+}
+
+UIObject HeadlessControl::TryAddListItem() {
+  if (_taken == _items.size()) _items.push_back(std::make_shared<HeadlessControl>("item"));
+  return _items[_taken++];
+}
+
+void HeadlessControl::EndTryAddListItem() { _items.resize(std::exchange(_taken, 0)); }
+
+bool HeadlessControl::raise(int event, UIEvent details) {
+  const auto at = _listeners.find(event);
+  if (at == _listeners.end() || !_enabled) return false;
+  details.control = shared_from_this();
+  // The listener may register a new one, or unload the dialog.
+  const UIListener listener = at->second;
+  listener(details);
+  return true;
+}
+
+bool HeadlessDialog::Preload() {
+  if (_loaded) return true;
+  _loaded = true;
+  for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control));
+  _logic.load();
+  return true;
+}
+
+void HeadlessDialog::SetShow(bool show) {
+  if (show == _shown) return;
+  if (show) Preload();
+  _shown = show;
+  show ? _logic.onShow() : _logic.onHide();
+}
+
+void HeadlessDialog::Unload() {
+  if (!_loaded) return;
+  SetShow(false);
+  _logic.onDestroy();
+  _controls.clear();
+  _loaded = _fakeHidden = false;
+}
+
+bool HeadlessDialog::SetFakeHidden(bool hidden) {
+  _fakeHidden = hidden;
+  return true;
+}
+
+UIObject HeadlessDialog::GetUIObjectByIndex(int index) {
+  return index >= 0 && index < static_cast<int>(_controls.size()) ? UIObject(_controls[index]) : UIObject();
+}
+
+std::shared_ptr<HeadlessControl> HeadlessDialog::child(const std::string& wanted) {
+  if (!_loaded) return nullptr;
+  for (const auto& control : _controls)
+    if (control->name == wanted) return control;
+  return nullptr;
+}
+
+UIObject HeadlessDialog::GetUIObjectByPath(const std::string& path) {
+  if (!_loaded) return {};
+  std::shared_ptr<HeadlessControl> at;
+  for (const auto& name : split(path, "/")) {
+    if (at)
+      at = at->child(name);
+    else if (!(at = child(name)))
+      at = _controls.emplace_back(std::make_shared<HeadlessControl>(name));
+  }
+  return at;
+}
+
+HeadlessDialog* HeadlessUI::dialog(const std::string& name) {
+  if (const auto at = _dialogs.find(name); at != _dialogs.end()) return at->second.get();
+  for (const UIDialogEntry& entry : dialogEntries())
+    if (entry.name == name)
+      return _dialogs.emplace(name, std::make_unique<HeadlessDialog>(name, entry.dialog(), entry.controls))
+          .first->second.get();
+  return nullptr;
+}
+
+std::vector<HeadlessDialog*> HeadlessUI::shown() const {
+  std::vector<HeadlessDialog*> dialogs;
+  for (const auto& entry : _dialogs)
+    if (entry.second->IsShow()) dialogs.push_back(entry.second.get());
+  return dialogs;
+}
+
+std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialogName,
+                                                       const std::string& control, int row) {
+  HeadlessDialog* shown = dialog(dialogName);
+  if (!shown || !shown->IsShow() || shown->IsFakeHidden()) return nullptr;
+  std::shared_ptr<HeadlessControl> at;
+  for (const auto& name : split(control, "/")) {
+    if (!at) {
+      at = shown->child(name);
+      if (at && row >= 0) {
+        if (row >= static_cast<int>(at->items().size())) return nullptr;
+        at = at->items()[row];
+      }
+    } else {
+      at = at->child(name);
+    }
+    if (!at || !at->IsActive()) return nullptr;
+  }
+  return at;
+}
+
+bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int row) {
+  const auto at = touchable(dialog, control, row);
+  return at && (at->raise(UIConstants::EVENT_ButtonClick) || at->raise(UIConstants::EVENT_PointerClick));
+}
+
+bool HeadlessUI::toggle(const std::string& dialog, const std::string& control, bool on) {
+  const auto at = touchable(dialog, control, -1);
+  if (at) at->SetToggleOn(on);
+  return at != nullptr;
+}
+
+bool HeadlessUI::type(const std::string& dialog, const std::string& control, const std::string& text) {
+  const auto at = touchable(dialog, control, -1);
+  if (!at) return false;
+  at->SetText(text);
+  at->raise(UIConstants::EVENT_EditEnd);
+  return true;
+}
+
+namespace {
+void describe(HeadlessControl& control, int depth, std::string& text) {
+  if (!control.IsActive()) return;
+  text.append(depth * 2, ' ').append(control.name);
+  if (control.GetToggleOn()) text += " [on]";
+  if (!control.GetText().empty()) text += ": " + control.GetText();
+  text += '\n';
+  for (const auto& child : control.children()) describe(*child, depth + 1, text);
+  for (const auto& item : control.items()) describe(*item, depth + 1, text);
+}
+}  // namespace
+
+std::string HeadlessUI::screenText(const std::string& only) const {
+  std::string text;
+  for (HeadlessDialog* dialog : shown()) {
+    if (dialog->IsFakeHidden() || (!only.empty() && dialog->name != only)) continue;
+    text += dialog->name + '\n';
+    for (const auto& control : dialog->controls()) describe(*control, 1, text);
+  }
+  return text;
+}
+
+HostDialog* CS_GetUIDlg(const std::string& name) { return HeadlessUI::Instance().dialog(name); }

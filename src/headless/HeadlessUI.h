@@ -1,0 +1,109 @@
+// Dialogs without a picture: what the logic relies on, and the means to look at them and touch them.
+#pragma once
+
+#include <map>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "host/Dialogs.h"
+
+class uibase;
+
+class HeadlessControl final : public HostControl, public std::enable_shared_from_this<HeadlessControl> {
+ public:
+  explicit HeadlessControl(std::string name) : name(std::move(name)) {}
+
+  void RegListener(int event, UIListener listener) override { _listeners[event] = std::move(listener); }
+  void SetActive(bool active) override { _active = active; }
+  bool IsActive() override { return _active; }
+  void SetEnabled(bool enabled) override { _enabled = enabled; }
+  UIObject FindChild(const std::string& child) override;
+  void SetPos(double x, double y) override { _x = x, _y = y; }
+  double GetPosX() override { return _x; }
+  double GetPosY() override { return _y; }
+  double GetWidth() override { return 100; }
+  double GetHeight() override { return 30; }
+  void SetUserDataNumber(double number, double second) override {
+    _userData[0] = number, _userData[1] = second;
+  }
+  double GetUserDataNumber(int which) override { return which == 0 || which == 1 ? _userData[which] : 0; }
+  void SetText(const std::string& text) override { _text = text; }
+  void SetPureText(const std::string& text) override { _text = text; }
+  std::string GetText() override { return _text; }
+  void SetToggleOn(bool on) override;
+  bool GetToggleOn() override { return _on; }
+  UIObject TryAddListItem() override;
+  void EndTryAddListItem() override;
+
+  // Calls the listener of an event; false when there is none, or the control can't be touched.
+  bool raise(int event, UIEvent details = {});
+  const std::vector<std::shared_ptr<HeadlessControl>>& items() const { return _items; }
+  const std::vector<std::shared_ptr<HeadlessControl>>& children() const { return _children; }
+  std::shared_ptr<HeadlessControl> child(const std::string& child);
+
+  const std::string name;
+
+ private:
+  std::unordered_map<int, UIListener> _listeners;
+  // A design's own children aren't known here: each exists from its first use.
+  std::vector<std::shared_ptr<HeadlessControl>> _children;
+  std::vector<std::shared_ptr<HeadlessControl>> _items;
+  std::size_t _taken = 0;
+  bool _active = true, _enabled = true, _on = false;
+  double _x = 0, _y = 0;
+  double _userData[2] = {};
+  std::string _text;
+};
+
+class HeadlessDialog final : public HostDialog {
+ public:
+  HeadlessDialog(std::string name, uibase& logic, std::span<const char* const> controls)
+      : name(std::move(name)), _logic(logic), _names(controls) {}
+
+  bool IsShow() override { return _shown; }
+  bool IsLoaded() override { return _loaded; }
+  bool Preload() override;
+  void SetShow(bool show) override;
+  void Unload() override;
+  bool IsFakeHidden() override { return _fakeHidden; }
+  bool SetFakeHidden(bool hidden) override;
+  UIObject GetUIObject(const std::string& control) override { return child(control); }
+  UIObject GetUIObjectByIndex(int index) override;
+  UIObject GetUIObjectByPath(const std::string& path) override;
+  void SetPanelLayer(int layer) override { _layer = layer; }
+  int GetCanvasType() override { return _canvas; }
+  void SetCanvasType(int canvas) override { _canvas = canvas; }
+
+  std::shared_ptr<HeadlessControl> child(const std::string& control);
+  const std::vector<std::shared_ptr<HeadlessControl>>& controls() const { return _controls; }
+
+  const std::string name;
+
+ private:
+  uibase& _logic;
+  std::span<const char* const> _names;
+  std::vector<std::shared_ptr<HeadlessControl>> _controls;
+  bool _loaded = false, _shown = false, _fakeHidden = false;
+  int _layer = 0, _canvas = 0;
+};
+
+class HeadlessUI final : public Singleton<HeadlessUI> {
+ public:
+  // Null for a dialog that no list names.
+  HeadlessDialog* dialog(const std::string& name);
+  std::vector<HeadlessDialog*> shown() const;
+
+  // A player's touch; false when the control isn't there, isn't active or doesn't react. A row is one of a
+  // list, counting from 0, and its control is named behind the list's: uilist_item/button_buy.
+  bool tap(const std::string& dialog, const std::string& control, int row = -1);
+  bool toggle(const std::string& dialog, const std::string& control, bool on);
+  bool type(const std::string& dialog, const std::string& control, const std::string& text);
+  // The dialogs shown, each with its active controls and their texts.
+  std::string screenText(const std::string& only = {}) const;
+
+ private:
+  std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);
+  std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;
+};

@@ -1,0 +1,103 @@
+// Dialogs and their controls, which the host draws, animates and touches. The interfaces do nothing and
+// answer empty by default: a host implements what its controls can do, and a control that isn't there is one
+// of these.
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+class HostControl;
+
+// A control of a dialog. It goes empty by itself when its dialog unloads, and calls on it then do nothing.
+class UIObject {
+ public:
+  UIObject() = default;
+  template <std::derived_from<HostControl> Control>
+  UIObject(const std::shared_ptr<Control>& control) : _control(control) {}
+
+  explicit operator bool() const { return !_control.expired(); }
+  std::shared_ptr<HostControl> operator->() const;
+  friend bool operator==(const UIObject& a, const UIObject& b) {
+    return !a._control.owner_before(b._control) && !b._control.owner_before(a._control);
+  }
+
+ private:
+  std::weak_ptr<HostControl> _control;
+};
+
+// What a listener is told. Beyond the control that raised the event, what is set follows the event: a drag's
+// movement, a list's row (its item, and its position counting from 0), the link of a rich text.
+struct UIEvent {
+  UIObject control;
+  UIObject item = {};
+  int index = 0;
+  double x = 0;
+  double y = 0;
+  std::string text = {};
+};
+using UIListener = std::function<void(const UIEvent&)>;
+
+class HostControl {
+ public:
+  virtual ~HostControl() = default;
+
+  // One listener for each control and event of UIConstants; a new one replaces the old.
+  virtual void RegListener(int event, UIListener listener) {}
+  virtual void SetActive(bool active) {}
+  virtual bool IsActive() { return false; }
+  virtual void SetEnabled(bool enabled) {}
+  virtual UIObject FindChild(const std::string& name) { return {}; }
+  virtual void SetPos(double x, double y) {}
+  virtual double GetPosX() { return 0; }
+  virtual double GetPosY() { return 0; }
+  virtual double GetWidth() { return 0; }
+  virtual double GetHeight() { return 0; }
+  // A number that the logic keeps on the control; 64-bit ids are kept as two halves.
+  virtual void SetUserDataNumber(double number, double second = 0) {}
+  virtual double GetUserDataNumber(int which = 0) { return 0; }
+
+  // Texts and input fields. SetText reads markup, SetPureText doesn't.
+  virtual void SetText(const std::string& text) {}
+  virtual void SetPureText(const std::string& text) {}
+  virtual std::string GetText() { return {}; }
+
+  // Toggles.
+  virtual void SetToggleOn(bool on) {}
+  virtual bool GetToggleOn() { return false; }
+
+  // Lists. Items are tried in turn, and the end of the trying drops those not taken.
+  virtual UIObject TryAddListItem() { return {}; }
+  virtual void EndTryAddListItem() {}
+};
+
+inline std::shared_ptr<HostControl> UIObject::operator->() const {
+  static const auto none = std::make_shared<HostControl>();
+  auto control = _control.lock();
+  return control ? control : none;
+}
+
+class HostDialog {
+ public:
+  virtual ~HostDialog() = default;
+  virtual bool IsShow() { return false; }
+  virtual bool IsLoaded() { return false; }
+  virtual bool Preload() { return false; }
+  virtual void SetShow(bool show) {}
+  virtual void Unload() {}
+  virtual bool IsFakeHidden() { return false; }
+  virtual bool SetFakeHidden(bool hidden) { return false; }
+  virtual UIObject GetUIObject(const std::string& name) { return {}; }
+  virtual UIObject GetUIObjectByIndex(int index) { return {}; }
+  virtual UIObject GetUIObjectByPath(const std::string& path) { return {}; }
+  virtual void SetPanelLayer(int layer) {}
+  virtual int GetCanvasType() { return 0; }
+  virtual void SetCanvasType(int canvas) {}
+  virtual void RemoveFullScreen() {}
+};
+
+// The same object for the same name for the whole run; null when the host has no such dialog. The host calls
+// the life-cycle callbacks on the dialog that uibase::find gives for the name.
+HostDialog* CS_GetUIDlg(const std::string& name);

@@ -1,0 +1,5 @@
+#include "item/ZQItemManager.h"
+
+#include "common/NotBuilt.h"
+
+void ZQItemManager::loadData() { NOT_BUILT; }

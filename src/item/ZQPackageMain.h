@@ -1,0 +1,26 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQPackageMain final : public Singleton<ZQPackageMain> {
+ public:
+  void reset();
+  void update(double delta);
+
+  void onMoneyNtfG2C(const MoneyNtfG2C& msg);
+  void onLockGoldChangeNtfG2C(const LockGoldChangeNtfG2C& msg);
+  void onGoldChangeNtfG2C(const GoldChangeNtfG2C& msg);
+  void onPreUseItemAckG2C(const PreUseItemAckG2C& msg);
+  void onAllBagItemAckG2C(const AllBagItemAckG2C& msg);
+  void onItemChangeAckG2C(const ItemChangeAckG2C& msg);
+  void onSplitItemAckG2C(const SplitItemAckG2C& msg);
+  void onBuyBagAckG2C(const BuyBagAckG2C& msg);
+  void onComposeItemAckG2C(const ComposeItemAckG2C& msg);
+  void onAddBagPlaceNtfG2C(const AddBagPlaceNtfG2C& msg);
+  void onAddBagPlaceIntervalNtfG2C(const AddBagPlaceIntervalNtfG2C& msg);
+  void onRefreshSendItemsNumNtfG2C(const RefreshSendItemsNumNtfG2C& msg);
+  void onBuyScoreShopItemAckG2C(const BuyScoreShopItemAckG2C& msg);
+  void onGainItemTableAckG2C(const GainItemTableAckG2C& msg);
+  void onItemCDAckG2C(const ItemCDAckG2C& msg);
+};

@@ -1,0 +1,65 @@
+#include "league/ZQLeague.h"
+
+#include "common/NotBuilt.h"
+
+void ZQLeague::reset() { NOT_BUILT; }
+void ZQLeague::update() { NOT_BUILT; }
+void ZQLeague::initRPCondition() { NOT_BUILT; }
+void ZQLeague::onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueDataNtfG2C(const LeagueDataNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueApplyAckM2C(const LeagueApplyAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueApplyListAckG2C(const LeagueApplyListAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueReplyAckM2C(const LeagueReplyAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueAppointAckM2C(const LeagueAppointAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberDetailNtfG2C(const LeagueMemberDetailNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberAgreeAckM2C(const LeagueMemberAgreeAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueApplyerClearAckM2C(const LeagueApplyerClearAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMemberKickAckM2C(const LeagueMemberKickAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueReNameAckM2C(const LeagueReNameAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueReDeclarationAckM2C(const LeagueReDeclarationAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBanedAckM2C(const LeagueBanedAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueNoticePublishListAckG2C(const LeagueNoticePublishListAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueNoticePublishAckM2C(const LeagueNoticePublishAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBuildLevelUpAckM2C(const LeagueBuildLevelUpAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueGetMergeStatusAckG2C(const LeagueGetMergeStatusAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueRecommendInfoAckG2C(const LeagueRecommendInfoAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueSelfRecommendAckM2C(const LeagueSelfRecommendAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueRecommendVoteAckM2C(const LeagueRecommendVoteAckM2C&) { NOT_BUILT; }
+void ZQLeague::onPerformLeagueActivityAckG2C(const PerformLeagueActivityAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueTransferLeaderAckM2C(const LeagueTransferLeaderAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueLeaderTransferAckM2C(const LeagueLeaderTransferAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueInvitFriendAckM2C(const LeagueInvitFriendAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueFriendInvitAckM2C(const LeagueFriendInvitAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueOfferFriendAckM2C(const LeagueOfferFriendAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueFriendOfferAckM2C(const LeagueFriendOfferAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueRefreshNtfG2C(const LeagueRefreshNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueVoiceAckM2C(const LeagueVoiceAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBuildNoticeNtfM2C(const LeagueBuildNoticeNtfM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBuildNoticeAckG2C(const LeagueBuildNoticeAckG2C&) { NOT_BUILT; }
+void ZQLeague::onGetLeagueActivityDataAckG2C(const GetLeagueActivityDataAckG2C&) { NOT_BUILT; }
+void ZQLeague::onAnswerResultAckG2C(const AnswerResultAckG2C&) { NOT_BUILT; }
+void ZQLeague::onQuestionNtfG2C(const QuestionNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onQuestionEndNtfG2C(const QuestionEndNtfG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueOfferG2C(const LeagueOfferG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueDonateG2C(const LeagueDonateG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueDonateTimeResG2C(const LeagueDonateTimeResG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMusterReqG2C(const LeagueMusterReqG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMusterCoolDownG2C(const LeagueMusterCoolDownG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueMusterReqAckG2C(const LeagueMusterReqAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueBuildCreateAckM2C(const LeagueBuildCreateAckM2C&) { NOT_BUILT; }
+void ZQLeague::onMoveLeagueBuildingAckM2C(const MoveLeagueBuildingAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCityFarmPlantAckM2C(const LeagueCityFarmPlantAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C&) { NOT_BUILT; }
+void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C&) { NOT_BUILT; }

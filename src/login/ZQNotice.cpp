@@ -1,0 +1,5 @@
+#include "login/ZQNotice.h"
+
+#include "common/NotBuilt.h"
+
+bool ZQNotice::load() { NOT_BUILT; }

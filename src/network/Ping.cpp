@@ -1,0 +1,75 @@
+// The watches over the connection: ping, heart-beat, and the player who has gone away.
+#include "client/ZQConfig.h"
+#include "client/ZQConstants.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
+#include "common/TimerManager.h"
+#include "host/Network.h"
+#include "host/Time.h"
+#include "login/ZQLogin.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/ZQProtoDefine.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
+#include "ui/uikickoff.h"
+#include "ui/uinotification.h"
+
+namespace {
+constexpr std::int64_t kPingInterval = 10000;
+constexpr std::int64_t kPingLimit = 15000;
+constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDefine::KeepAliveCount * 1.5;
+}  // namespace
+
+void ZQDrovNetwork::startPing() {
+  _pingAnswered = true;
+  stopPing();
+  _pingTimer = TimerManager::Instance().addTimer([this] { pingServer(); }, 1, true);
+}
+
+void ZQDrovNetwork::stopPing() {
+  TimerManager::Instance().stopTimer(std::exchange(_pingTimer, std::nullopt));
+}
+
+void ZQDrovNetwork::pingServer() {
+  const std::int64_t now = CS_GetTimeTicks();
+  if (now <= _pingResendTime) return;
+  _pingResendTime = now + kPingInterval;
+  // An earlier request still waits: its start stays, so that the measured wait keeps growing.
+  if (std::exchange(_pingAnswered, false)) _pingStartTime = now;
+  send(PingReqC2G());
+  if (getPing() > kPingLimit) CS_CheckConnection();
+}
+
+void ZQDrovNetwork::onPingAckG2C(const PingAckG2C&) {
+  _pingAnswered = true;
+  _pingTime = CS_GetPingAckTime() - _pingStartTime;
+}
+
+std::int64_t ZQDrovNetwork::getPing() const {
+  return _pingAnswered ? _pingTime : CS_GetTimeTicks() - _pingStartTime;
+}
+
+void ZQDrovNetwork::onHeartBeatReqA2C(const HeartBeatReqA2C&) {
+  _heartBeatTime = ZQGameClient::Instance().getTime();
+  send(HeartBeatAckC2A());
+}
+
+void ZQDrovNetwork::setCheckHeartBeat(bool on) {
+  _checkHeartBeat = on;
+  _heartBeatTime = on ? ZQGameClient::Instance().getTime() : 0;
+}
+
+void ZQDrovNetwork::setKickOffStartTime() { _kickOffStartTime = ZQGameClient::Instance().getTime(); }
+
+void ZQDrovNetwork::update() {
+  const double now = ZQGameClient::Instance().getTime();
+  if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
+      ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
+    setCheckHeartBeat(false);
+    uinotification::Instance().addText(gameText("login_kick"));
+    ZQLogin::Instance().quitToLogin();
+  }
+  if (_kickOffStartTime > 0 && isConnected() &&
+      now - _kickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
+    uikickoff::Instance().SetShow(true);
+}

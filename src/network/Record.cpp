@@ -1,0 +1,341 @@
+#include "network/Record.h"
+
+#include <google/protobuf/compiler/importer.h>
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/dynamic_message.h>
+
+#include "common/Log.h"
+#include "network/ProtoRuntime.h"
+#include "network/RecordTypes.h"
+
+namespace pb = google::protobuf;
+
+// What a typed class needs of its schema: the fields by slot, null for one that the schema lacks.
+struct RecordBinding {
+  const pb::Message* prototype = nullptr;
+  const pb::Reflection* reflection = nullptr;
+  std::vector<const pb::FieldDescriptor*> fields;
+  bool tried = false;
+};
+
+namespace {
+
+class Runtime final : public pb::compiler::MultiFileErrorCollector {
+ public:
+  explicit Runtime(const std::vector<std::string>& folders) : _importer(&_tree, this), _factory() {
+    for (const auto& folder : folders) _tree.MapPath("", folder);
+    _bindings.resize(recordTypes().size());
+  }
+
+  // Null when the schema can't be read or lacks the message.
+  const RecordBinding* bind(int type) {
+    RecordBinding& binding = _bindings[type];
+    if (!binding.tried) load(recordTypes()[type], binding);
+    return binding.prototype ? &binding : nullptr;
+  }
+
+  void AddError(const std::string& file, int line, int column, const std::string& text) override {
+    printError("message schema %s:%d:%d: %s", file, line + 1, column + 1, text);
+  }
+  void AddWarning(const std::string&, int, int, const std::string&) override {}
+
+ private:
+  void load(const RecordType& type, RecordBinding& binding) {
+    binding.tried = true;
+    const pb::FileDescriptor* file = _importer.Import(std::string(type.file) + ".proto");
+    if (!file) {
+      if (_broken.insert(type.file).second) printError("message schema %s.proto can't be used", type.file);
+      return;
+    }
+    const pb::Descriptor* message = file->FindMessageTypeByName(type.name);
+    if (!message) return printError("message schema %s.proto has no %s", type.file, type.name);
+    for (const char* name : type.fields) {
+      binding.fields.push_back(message->FindFieldByName(name));
+      if (!binding.fields.back())
+        printError("message schema %s.proto: %s has no field %s", type.file, type.name, name);
+    }
+    binding.prototype = _factory.GetPrototype(message);
+    binding.reflection = binding.prototype->GetReflection();
+  }
+
+  pb::compiler::DiskSourceTree _tree;
+  pb::compiler::Importer _importer;
+  pb::DynamicMessageFactory _factory;
+  std::vector<RecordBinding> _bindings;
+  std::set<std::string> _broken;
+};
+
+std::shared_ptr<Runtime>& runtime() {
+  static auto current = std::make_shared<Runtime>(std::vector<std::string>());
+  return current;
+}
+
+// A message with the runtime that its type lives in.
+struct Root {
+  std::shared_ptr<Runtime> runtime;
+  std::unique_ptr<pb::Message> message;
+};
+
+pb::Message* message(void* node) { return static_cast<pb::Message*>(node); }
+
+using Kind = pb::FieldDescriptor::CppType;
+
+template <class T>
+T saturate(double value) {
+  if (!(value == value)) return 0;
+  // 2^63 and 2^64 themselves don't fit, though the nearest double to the largest value is just that.
+  if (value <= static_cast<double>(std::numeric_limits<T>::min())) return std::numeric_limits<T>::min();
+  if (value >= static_cast<double>(std::numeric_limits<T>::max())) return std::numeric_limits<T>::max();
+  return static_cast<T>(value);
+}
+
+}  // namespace
+
+void ProtoRuntime::setSearchPath(std::vector<std::string> folders) {
+  runtime() = std::make_shared<Runtime>(folders);
+}
+
+Record::Record() = default;
+Record::Record(const Record& other) = default;
+Record::Record(Record&& other) noexcept
+    : _root(std::move(other._root)), _node(std::exchange(other._node, nullptr)), _binding(other._binding) {}
+Record& Record::operator=(const Record& other) = default;
+Record& Record::operator=(Record&& other) noexcept {
+  // The old message goes last: `other` may live in it.
+  const auto old = std::exchange(_root, std::move(other._root));
+  _node = std::exchange(other._node, nullptr);
+  _binding = other._binding;
+  return *this;
+}
+Record::~Record() = default;
+
+Record::Record(int type) {
+  const RecordBinding* binding = runtime()->bind(type);
+  if (!binding) return;
+  auto root = std::make_shared<Root>(runtime(), std::unique_ptr<pb::Message>(binding->prototype->New()));
+  _node = root->message.get();
+  _root = std::move(root);
+  _binding = binding;
+}
+
+std::string_view Record::name() const {
+  return _node ? std::string_view(_binding->prototype->GetDescriptor()->name()) : std::string_view();
+}
+
+void Record::copy(const Record& other) {
+  if (!_node || _node == other._node) return;
+  if (!other._node) return message(_node)->Clear();
+  if (_binding == other._binding)
+    message(_node)->CopyFrom(*message(other._node));
+  else if (name() == other.name())  // the schemas were read anew between the two
+    message(_node)->ParsePartialFromString(message(other._node)->SerializePartialAsString());
+}
+
+std::optional<std::string> Record::serialize() const {
+  if (!_node || !message(_node)->IsInitialized()) return std::nullopt;
+  return message(_node)->SerializeAsString();
+}
+
+bool Record::parse(std::string_view bytes) {
+  // The size is checked here: the library takes it as an int. What is missing is the caller's to report.
+  if (!_node || bytes.size() > INT_MAX) return false;
+  return message(_node)->ParsePartialFromArray(bytes.data(), static_cast<int>(bytes.size())) &&
+         message(_node)->IsInitialized();
+}
+
+std::string Record::debugText() const { return _node ? message(_node)->ShortDebugString() : "(none)"; }
+
+bool Record::has(int slot) const {
+  if (!_node) return false;
+  const auto* field = _binding->fields[slot];
+  if (!field) return false;
+  if (field->is_repeated()) return count(slot) > 0;
+  return _binding->reflection->HasField(*message(_node), field);
+}
+
+std::int64_t Record::readWhole(int slot) const {
+  if (!_node) return 0;
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated()) return 0;
+  const auto& from = *message(_node);
+  const auto& reflection = *_binding->reflection;
+  switch (field->cpp_type()) {
+    case Kind::CPPTYPE_INT32:
+      return reflection.GetInt32(from, field);
+    case Kind::CPPTYPE_UINT32:
+      return reflection.GetUInt32(from, field);
+    case Kind::CPPTYPE_INT64:
+      return reflection.GetInt64(from, field);
+    case Kind::CPPTYPE_UINT64:
+      return static_cast<std::int64_t>(reflection.GetUInt64(from, field));
+    case Kind::CPPTYPE_BOOL:
+      return reflection.GetBool(from, field);
+    case Kind::CPPTYPE_ENUM:
+      return reflection.GetEnumValue(from, field);
+    case Kind::CPPTYPE_FLOAT:
+      return saturate<std::int64_t>(reflection.GetFloat(from, field));
+    case Kind::CPPTYPE_DOUBLE:
+      return saturate<std::int64_t>(reflection.GetDouble(from, field));
+    default:
+      return 0;
+  }
+}
+
+double Record::getReal(int slot) const {
+  if (!_node) return 0;
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated()) return 0;
+  if (field->cpp_type() == Kind::CPPTYPE_FLOAT) return _binding->reflection->GetFloat(*message(_node), field);
+  if (field->cpp_type() == Kind::CPPTYPE_DOUBLE)
+    return _binding->reflection->GetDouble(*message(_node), field);
+  return static_cast<double>(readWhole(slot));
+}
+
+std::string Record::getText(int slot) const {
+  if (!_node) return {};
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated() || field->cpp_type() != Kind::CPPTYPE_STRING) return {};
+  return _binding->reflection->GetString(*message(_node), field);
+}
+
+int Record::count(int slot) const {
+  if (!_node) return 0;
+  const auto* field = _binding->fields[slot];
+  return field && field->is_repeated() ? _binding->reflection->FieldSize(*message(_node), field) : 0;
+}
+
+namespace {
+
+struct Item {
+  std::int64_t whole = 0;
+  double real = 0;
+  std::string text;
+};
+
+Item readItem(const pb::Message& from, const pb::Reflection& reflection, const pb::FieldDescriptor* field,
+              int index) {
+  const auto whole = [](std::int64_t value) { return Item{value, static_cast<double>(value), {}}; };
+  const auto real = [](double value) { return Item{saturate<std::int64_t>(value), value, {}}; };
+  switch (field->cpp_type()) {
+    case Kind::CPPTYPE_INT32:
+      return whole(reflection.GetRepeatedInt32(from, field, index));
+    case Kind::CPPTYPE_UINT32:
+      return whole(reflection.GetRepeatedUInt32(from, field, index));
+    case Kind::CPPTYPE_INT64:
+      return whole(reflection.GetRepeatedInt64(from, field, index));
+    case Kind::CPPTYPE_UINT64:
+      return whole(static_cast<std::int64_t>(reflection.GetRepeatedUInt64(from, field, index)));
+    case Kind::CPPTYPE_BOOL:
+      return whole(reflection.GetRepeatedBool(from, field, index));
+    case Kind::CPPTYPE_ENUM:
+      return whole(reflection.GetRepeatedEnumValue(from, field, index));
+    case Kind::CPPTYPE_FLOAT:
+      return real(reflection.GetRepeatedFloat(from, field, index));
+    case Kind::CPPTYPE_DOUBLE:
+      return real(reflection.GetRepeatedDouble(from, field, index));
+    case Kind::CPPTYPE_STRING:
+      return {0, 0, reflection.GetRepeatedString(from, field, index)};
+    default:
+      return {};
+  }
+}
+
+}  // namespace
+
+template <class T>
+T Record::valueAt(int slot, int index) const {
+  if (index < 0 || index >= count(slot)) return T{};
+  Item item = readItem(*message(_node), *_binding->reflection, _binding->fields[slot], index);
+  if constexpr (std::is_same_v<T, std::string>)
+    return std::move(item.text);
+  else if constexpr (std::is_same_v<T, double>)
+    return item.real;
+  else if constexpr (std::is_same_v<T, bool>)
+    return item.whole != 0;
+  else
+    return T(item.whole);
+}
+template int Record::valueAt<int>(int, int) const;
+template std::uint32_t Record::valueAt<std::uint32_t>(int, int) const;
+template Int64 Record::valueAt<Int64>(int, int) const;
+template double Record::valueAt<double>(int, int) const;
+template bool Record::valueAt<bool>(int, int) const;
+template std::string Record::valueAt<std::string>(int, int) const;
+
+#define WRITE(Type, value)                                 \
+  add ? reflection.Add##Type(message(_node), field, value) \
+      : reflection.Set##Type(message(_node), field, value)
+
+void Record::writeWhole(int slot, std::int64_t value, bool add) {
+  if (!_node) return;
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated() != add) return;
+  const auto& reflection = *_binding->reflection;
+  switch (field->cpp_type()) {
+    case Kind::CPPTYPE_INT32:
+      return WRITE(Int32, static_cast<std::int32_t>(value));
+    case Kind::CPPTYPE_UINT32:
+      return WRITE(UInt32, static_cast<std::uint32_t>(value));
+    case Kind::CPPTYPE_INT64:
+      return WRITE(Int64, value);
+    case Kind::CPPTYPE_UINT64:
+      return WRITE(UInt64, static_cast<std::uint64_t>(value));
+    case Kind::CPPTYPE_BOOL:
+      return WRITE(Bool, value != 0);
+    case Kind::CPPTYPE_ENUM:
+      return WRITE(EnumValue, static_cast<int>(value));
+    case Kind::CPPTYPE_FLOAT:
+      return WRITE(Float, static_cast<float>(value));
+    case Kind::CPPTYPE_DOUBLE:
+      return WRITE(Double, static_cast<double>(value));
+    default:
+      return;
+  }
+}
+
+void Record::writeReal(int slot, double value, bool add) {
+  if (!_node) return;
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated() != add) return;
+  const auto& reflection = *_binding->reflection;
+  if (field->cpp_type() == Kind::CPPTYPE_FLOAT) return WRITE(Float, static_cast<float>(value));
+  if (field->cpp_type() == Kind::CPPTYPE_DOUBLE) return WRITE(Double, value);
+  writeWhole(slot, saturate<std::int64_t>(value), add);
+}
+
+void Record::writeText(int slot, std::string_view value, bool add) {
+  if (!_node) return;
+  const auto* field = _binding->fields[slot];
+  if (!field || field->is_repeated() != add || field->cpp_type() != Kind::CPPTYPE_STRING) return;
+  const auto& reflection = *_binding->reflection;
+  WRITE(String, std::string(value));
+}
+#undef WRITE
+
+Record Record::child(int slot, int type, Child how) const {
+  Record result;
+  if (!_node) return result;
+  const auto* field = _binding->fields[slot];
+  const RecordBinding* binding = static_cast<Root*>(_root.get())->runtime->bind(type);
+  if (!field || !binding || field->message_type() != binding->prototype->GetDescriptor()) return result;
+  if (field->is_repeated() != (how == Child::Add)) return result;
+  if (how == Child::Read && !has(slot)) return result;
+  // Reading hands out a handle that can write too; the class of the field decides what is done with it.
+  result._node = how == Child::Add ? _binding->reflection->AddMessage(message(_node), field)
+                                   : _binding->reflection->MutableMessage(message(_node), field);
+  result._root = _root;
+  result._binding = binding;
+  return result;
+}
+
+Record Record::item(int slot, int type, int index) const {
+  Record result;
+  if (index < 0 || index >= count(slot)) return result;
+  const auto* field = _binding->fields[slot];
+  const RecordBinding* binding = static_cast<Root*>(_root.get())->runtime->bind(type);
+  if (!binding || field->message_type() != binding->prototype->GetDescriptor()) return result;
+  result._node = _binding->reflection->MutableRepeatedMessage(message(_node), field, index);
+  result._root = _root;
+  result._binding = binding;
+  return result;
+}

@@ -1,0 +1,18 @@
+// The messages that the typed classes were made for, each with its fields in the order of their slots.
+#pragma once
+
+#include <span>
+
+struct RecordType {
+  const char* file;
+  const char* name;
+  std::span<const char* const> fields;
+};
+std::span<const RecordType> recordTypes();
+
+struct ProtocolMessage {
+  int protocol;  // the type id on the wire
+  int type;      // index in recordTypes()
+};
+// In the order of their type ids.
+std::span<const ProtocolMessage> protocolMessages();

@@ -1,0 +1,60 @@
+#include "network/ZQDrovNetwork.h"
+
+#include "client/ZQGameClient.h"
+#include "common/Log.h"
+#include "host/Network.h"
+#include "login/ZQLogin.h"
+#include "network/ProtoRuntime.h"
+#include "network/ZQProtoHandler.h"
+#include "network/ZQProtoRegister.h"
+#include "protocol/gameworld_protocol.h"
+#include "ui/uikickoff.h"
+
+void ZQDrovNetwork::init(const std::string& dataPath) {
+  ProtoRuntime::setSearchPath(
+      {dataPath + "gameconfig/drov/protobuf/", dataPath + "gameconfig/drov/protobuf/protos/"});
+}
+
+void ZQDrovNetwork::connectToServer(const std::optional<std::string>& host, std::optional<int> port) {
+  if (host && port) CS_ConnectServer(*host, *port);
+}
+
+void ZQDrovNetwork::closeSocket() { CS_CloseSocket(); }
+
+void ZQDrovNetwork::send(const Record& message) {
+  const auto typeId = ZQProtoRegister::getType(message.name());
+  if (!typeId) return print("cant find type for proto! Proto: " + std::string(message.name()));
+  if (!isConnected()) return print("ZQDrovNetwork error send " + std::to_string(*typeId) + " " + stackText());
+  const auto bytes = message.serialize();
+  if (!bytes) return print(formatText("Send msg, Serialize ERROR: %s %d", message.name(), *typeId));
+  CS_SendMessage(*typeId, *bytes);
+  if (bRecordNetStat) countMessage(_sentMessages, message.name(), bytes->size());
+}
+
+void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
+  const auto handler = ZQProtoHandler::Instance().getFunc(typeId);
+  if (!handler) return print("drov receive unregiste type: " + std::to_string(typeId));
+  Record message = ZQProtoRegister::getProto(typeId);
+  if (!message) return print("cant find proto. type: " + std::to_string(typeId));
+  if (!message.parse(bytes))
+    return print("Proto ID not matched between client & server : " + std::to_string(typeId));
+  handler(message);
+  if (bRecordNetStat) countMessage(_receivedMessages, message.name(), bytes.size());
+}
+
+void ZQDrovNetwork::processHandle(int state) {
+  print("ZQDrovNetwork.processHandle " + std::to_string(state));
+  eNetworkHandleType = state;
+  if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
+  // The kick-off dialog closed the connection itself, and what follows is the player's choice there.
+  if (uikickoff::Instance().IsShow()) return;
+  if (state == ENetworkHandleType::Disconnect) ZQLogin::Instance().onDisconnect();
+  if (state == ENetworkHandleType::ConnectFail) ZQLogin::Instance().onConnectFailed();
+}
+
+void ZQDrovNetwork::onSystemTimeDetailNtfG2C(const SystemTimeDetailNtfG2C& msg) {
+  ZQGameClient& client = ZQGameClient::Instance();
+  client.setServerTime(msg.timedetail());
+  client.setLastLoginTime(msg.lastlogintime().toNumber());
+  print(formatText("systemtime %s lastlogintime %s", client.getServerTime(), client.getLastLoginTime()));
+}

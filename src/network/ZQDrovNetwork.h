@@ -1,0 +1,68 @@
+// The client's one connection to its servers: messages out and in, the ping, the heart-beat and idle watches,
+// and the traffic statistics.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "client/client.enums.h"
+#include "common/Singleton.h"
+#include "network/Record.h"
+#include "protocol/messages.h"
+
+class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
+ public:
+  // Messages are built from the schemas under this directory, which ends in a separator.
+  void init(const std::string& dataPath);
+  void connectToServer(const std::optional<std::string>& host, std::optional<int> port);
+  void closeSocket();
+  bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }
+  // A message that can't go out now is dropped with a log line.
+  void send(const Record& message);
+
+  // Called by the host: for each message that arrived, and each change of the connection.
+  void receive(int typeId, std::string_view bytes);
+  void processHandle(int state);
+
+  void onSystemTimeDetailNtfG2C(const SystemTimeDetailNtfG2C& msg);
+  void onPingAckG2C(const PingAckG2C& msg);
+  void onHeartBeatReqA2C(const HeartBeatReqA2C& msg);
+
+  void startPing();
+  void stopPing();
+  // Milliseconds from request to answer, or the wait so far.
+  std::int64_t getPing() const;
+  void setCheckHeartBeat(bool on);
+  // The player did something: the idle clock starts again.
+  void setKickOffStartTime();
+  void update();
+
+  // Writes "netstatistics.csv".
+  bool saveNetStat();
+
+  // The state that the host reported last.
+  int eNetworkHandleType = ENetworkHandleType::Disconnect;
+  bool bRecordNetStat = false;
+
+ private:
+  struct Traffic {
+    int count = 0;
+    std::int64_t bytes = 0;
+  };
+  using TrafficByName = std::unordered_map<std::string_view, Traffic>;
+  void pingServer();
+  void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
+
+  std::optional<int> _pingTimer;
+  bool _pingAnswered = true;
+  std::int64_t _pingStartTime = 0, _pingResendTime = 0, _pingTime = 0;
+  bool _checkHeartBeat = false;
+  double _heartBeatTime = 0;
+  double _kickOffStartTime = 0;  // 0 before the first sign of a player
+
+  std::optional<double> _statisticTime;
+  TrafficByName _sentMessages, _receivedMessages;
+};

@@ -1,0 +1,40 @@
+// Which operation of which manager handles a server's message. The table stands in ZQProtoHandlerTable.cpp: a
+// row is the operation, whose argument names the message.
+#pragma once
+
+#include <unordered_map>
+
+#include "common/Singleton.h"
+#include "network/Record.h"
+
+class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
+ public:
+  using Function = void (*)(const Record& message);
+
+  ZQProtoHandler() { registerHandle(); }
+  // Null for a type id that nobody handles.
+  Function getFunc(int typeId) const {
+    const auto at = _handlers.find(typeId);
+    return at == _handlers.end() ? nullptr : at->second;
+  }
+  std::size_t count() const { return _handlers.size(); }
+
+ private:
+  template <class Manager, class Message>
+  static Message messageOf(void (Manager::*)(const Message&));
+  template <class Manager, class Message>
+  static Manager managerOf(void (Manager::*)(const Message&));
+
+  template <auto Operation>
+  void on() {
+    using Message = decltype(messageOf(Operation));
+    using Manager = decltype(managerOf(Operation));
+    static_assert(Message::kProtocol != 0, "only messages with a type id arrive");
+    add(Message::kProtocol,
+        [](const Record& message) { (Manager::Instance().*Operation)(Message(message)); });
+  }
+  void registerHandle();
+  void add(int typeId, Function function);
+
+  std::unordered_map<int, Function> _handlers;
+};

@@ -1,0 +1,13 @@
+// The protocol's vocabulary: message names and their type ids.
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "network/Record.h"
+
+namespace ZQProtoRegister {
+std::optional<int> getType(std::string_view name);
+// A new, empty message of a type id; an empty handle when there is none.
+Record getProto(int typeId);
+}  // namespace ZQProtoRegister

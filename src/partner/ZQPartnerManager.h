@@ -1,0 +1,26 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
+ public:
+  void reset();
+
+  void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
+  void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);
+  void onUpdatePartnerNtfG2C(const UpdatePartnerNtfG2C& msg);
+  void onPartnerSetBattleAckG2C(const PartnerSetBattleAckG2C& msg);
+  void onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg);
+  void onPartnerAdvancedAckG2C(const PartnerAdvancedAckG2C& msg);
+  void onPartnerAddExpNtfG2C(const PartnerAddExpNtfG2C& msg);
+  void onPartnerLevelUpNtfG2C(const PartnerLevelUpNtfG2C& msg);
+  void onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg);
+  void onPartnerAddSoulNtfG2C(const PartnerAddSoulNtfG2C& msg);
+  void onPartnerRecoverTowerHPNtfG2C(const PartnerRecoverTowerHPNtfG2C& msg);
+  void onPartnerActiveAckG2C(const PartnerActiveAckG2C& msg);
+  void onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg);
+  void onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C& msg);
+  void onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C& msg);
+  void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
+};

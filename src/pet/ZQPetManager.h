@@ -1,0 +1,39 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQPetManager final : public Singleton<ZQPetManager> {
+ public:
+  void reset();
+
+  void onPetListAckG2C(const PetListAckG2C& msg);
+  void onAddPetAckG2C(const AddPetAckG2C& msg);
+  void onSetBattleAckG2C(const SetBattleAckG2C& msg);
+  void onCallBackAckG2C(const CallBackAckG2C& msg);
+  void onRemovePetAckG2C(const RemovePetAckG2C& msg);
+  void onUpdatePetAckG2C(const UpdatePetAckG2C& msg);
+  void onStrengthenPetAckG2C(const StrengthenPetAckG2C& msg);
+  void onRebirthPetAckG2C(const RebirthPetAckG2C& msg);
+  void onLearnPetSkillAckG2C(const LearnPetSkillAckG2C& msg);
+  void onSetPetRebirthDataAckG2C(const SetPetRebirthDataAckG2C& msg);
+  void onPetChangeNameAckG2C(const PetChangeNameAckG2C& msg);
+  void onBattlePetChangeNameAckG2C(const BattlePetChangeNameAckG2C& msg);
+  void onLevelUpPetSkillAckG2C(const LevelUpPetSkillAckG2C& msg);
+  void onAddPetExpAckG2C(const AddPetExpAckG2C& msg);
+  void onOpenPetHoleResG2C(const OpenPetHoleResG2C& msg);
+  void onPetChangeNtfG2C(const PetChangeNtfG2C& msg);
+  void onFirstPetNtfG2C(const FirstPetNtfG2C& msg);
+  void onUsePetFruitAckG2C(const UsePetFruitAckG2C& msg);
+  void onMultiPetBreedTargetLockNtfG2C(const MultiPetBreedTargetLockNtfG2C& msg);
+  void onMultiPetBreedTargetCommitNtfG2C(const MultiPetBreedTargetCommitNtfG2C& msg);
+  void onMultiPetBreedTargetUnlockNtfG2C(const MultiPetBreedTargetUnlockNtfG2C& msg);
+  void onPetBreedAckG2C(const PetBreedAckG2C& msg);
+  void onMultiPetBreedCancelNtfG2C(const MultiPetBreedCancelNtfG2C& msg);
+  void onMultiPetBreedLockAckG2C(const MultiPetBreedLockAckG2C& msg);
+  void onMultiPetBreedCommitAckG2C(const MultiPetBreedCommitAckG2C& msg);
+  void onMultiPetBreedUnlockAckG2C(const MultiPetBreedUnlockAckG2C& msg);
+  void onPetStarUpAckG2C(const PetStarUpAckG2C& msg);
+  void onMultiPetBreedUncommitNtfG2C(const MultiPetBreedUncommitNtfG2C& msg);
+  void onMultiPetBreedTargetUncommitNtfG2C(const MultiPetBreedTargetUncommitNtfG2C& msg);
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQFriend final : public Singleton<ZQFriend> {
+ public:
+  void reset();
+
+  void onRelationListNtfG2C(const RelationListNtfG2C& msg);
+  void onAddFriendAckG2C(const AddFriendAckG2C& msg);
+  void onRequestAddFriendNtfG2C(const RequestAddFriendNtfG2C& msg);
+  void onAddFriendResultAckG2C(const AddFriendResultAckG2C& msg);
+  void onAddBlackAckG2C(const AddBlackAckG2C& msg);
+  void onRefreshRelationDataNtfG2C(const RefreshRelationDataNtfG2C& msg);
+  void onFindFriendAckG2C(const FindFriendAckG2C& msg);
+  void onDeleteFriendAckG2C(const DeleteFriendAckG2C& msg);
+  void onDeleteBlackAckG2C(const DeleteBlackAckG2C& msg);
+  void onFriendSpaceAckG2C(const FriendSpaceAckG2C& msg);
+  void onFriendSpaceChangeSignAckG2C(const FriendSpaceChangeSignAckG2C& msg);
+  void onFriendSpaceChangeTagsAckG2C(const FriendSpaceChangeTagsAckG2C& msg);
+  void onFriendAddMessageAckG2C(const FriendAddMessageAckG2C& msg);
+  void onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg);
+};

@@ -1,0 +1,8 @@
+#include "task/ZQNoviceManager.h"
+
+#include "common/NotBuilt.h"
+
+void ZQNoviceManager::reset() { NOT_BUILT; }
+void ZQNoviceManager::update() { NOT_BUILT; }
+void ZQNoviceManager::closeHelp(bool byPlayer) { NOT_BUILT; }
+void ZQNoviceManager::onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,8 @@
+#include "task/ZQPrayTask.h"
+
+#include "common/NotBuilt.h"
+
+void ZQPrayTask::reset() { NOT_BUILT; }
+void ZQPrayTask::onPrayTaskAckG2C(const PrayTaskAckG2C&) { NOT_BUILT; }
+void ZQPrayTask::onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C&) { NOT_BUILT; }
+void ZQPrayTask::onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQPrayTask final : public Singleton<ZQPrayTask> {
+ public:
+  void reset();
+
+  void onPrayTaskAckG2C(const PrayTaskAckG2C& msg);
+  void onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C& msg);
+  void onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C& msg);
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQTask final : public Singleton<ZQTask> {
+ public:
+  void reset();
+  void update();
+  void stopCollect();
+
+  void onShowDefaultUINtfG2C(const ShowDefaultUINtfG2C& msg);
+  void onFullScreenDialogNtfG2C(const FullScreenDialogNtfG2C& msg);
+  void onMessageBoxNtfG2C(const MessageBoxNtfG2C& msg);
+  void onTaskListAckG2C(const TaskListAckG2C& msg);
+  void onTaskNpcAckG2C(const TaskNpcAckG2C& msg);
+  void onTaskAcceptAckG2C(const TaskAcceptAckG2C& msg);
+  void onTaskCancelAckG2C(const TaskCancelAckG2C& msg);
+  void onTaskDoneAckG2C(const TaskDoneAckG2C& msg);
+  void onTaskUpdateTaskNtfG2C(const TaskUpdateTaskNtfG2C& msg);
+  void onTaskDialogQuestionNtfG2C(const TaskDialogQuestionNtfG2C& msg);
+  void onOpenDialogNtfG2C(const OpenDialogNtfG2C& msg);
+  void onTaskNpcStateNtfG2C(const TaskNpcStateNtfG2C& msg);
+  void onUpdateTaskOfOpenSystemNtfG2C(const UpdateTaskOfOpenSystemNtfG2C& msg);
+  void onScrollButtonNtfG2C(const ScrollButtonNtfG2C& msg);
+  void onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C& msg);
+  void onShowTaskChapterNtfG2C(const ShowTaskChapterNtfG2C& msg);
+  void onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C& msg);
+};

@@ -1,0 +1,6 @@
+#include "task/ZQTaskPlay.h"
+
+#include "common/NotBuilt.h"
+
+void ZQTaskPlay::reset() { NOT_BUILT; }
+void ZQTaskPlay::update() { NOT_BUILT; }

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "common/Singleton.h"
+
+class ZQTaskPlay final : public Singleton<ZQTaskPlay> {
+ public:
+  void reset();
+  void update();
+};

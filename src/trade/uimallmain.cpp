@@ -1,0 +1,7 @@
+#include "trade/uimallmain.h"
+
+#include "common/NotBuilt.h"
+
+void uimallmain::jumpToMoney(uibase& from) { NOT_BUILT; }
+void uimallmain::jumpToLockgold(uibase& from) { NOT_BUILT; }
+void uimallmain::jumpToRecharge(uibase& from) { NOT_BUILT; }

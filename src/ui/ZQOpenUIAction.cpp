@@ -1,0 +1,5 @@
+#include "ui/ZQOpenUIAction.h"
+
+#include "common/NotBuilt.h"
+
+void ZQOpenUIAction::reset() { NOT_BUILT; }

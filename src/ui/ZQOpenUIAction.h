@@ -1,0 +1,8 @@
+#pragma once
+
+#include "common/Singleton.h"
+
+class ZQOpenUIAction final : public Singleton<ZQOpenUIAction> {
+ public:
+  void reset();
+};

@@ -1,0 +1,92 @@
+#include "ui/uibase.h"
+
+#include "chat/ZQChat.h"
+#include "client/ZQGameClient.h"
+#include "common/Log.h"
+#include "common/Text.h"
+#include "trade/uimallmain.h"
+#include "ui/UIManager.h"
+#include "ui/uiinquiry.h"
+#include "ui/uiintroduction.h"
+
+uibase::~uibase() = default;
+
+HostDialog* uibase::GetSelfDlg() {
+  if (!_uidlg) {
+    _uidlg = CS_GetUIDlg(_name);
+    if (_uidlg) UIDlgSet::Instance()._dialogs.push_back(this);
+  }
+  return _uidlg;
+}
+
+bool uibase::IsShow() { return GetSelfDlg() && _uidlg->IsShow(); }
+bool uibase::IsLoaded() { return GetSelfDlg() && _uidlg->IsLoaded(); }
+bool uibase::IsFakeHidden() { return GetSelfDlg() && _uidlg->IsFakeHidden(); }
+bool uibase::SetFakeHidden(bool hidden) { return GetSelfDlg() && _uidlg->SetFakeHidden(hidden); }
+UIObject uibase::GetUIObject(const std::string& name) {
+  return GetSelfDlg() ? _uidlg->GetUIObject(name) : UIObject();
+}
+UIObject uibase::GetUIObjectByIndex(int index) {
+  return GetSelfDlg() ? _uidlg->GetUIObjectByIndex(index) : UIObject();
+}
+UIObject uibase::GetUIObjectByPath(const std::string& path) {
+  return GetSelfDlg() ? _uidlg->GetUIObjectByPath(path) : UIObject();
+}
+void uibase::SetPanelLayer(int layer) {
+  if (GetSelfDlg()) _uidlg->SetPanelLayer(layer);
+}
+int uibase::GetCanvasType() { return GetSelfDlg() ? _uidlg->GetCanvasType() : 0; }
+void uibase::SetCanvasType(int canvas) {
+  if (GetSelfDlg()) _uidlg->SetCanvasType(canvas);
+}
+void uibase::RemoveFullScreen() {
+  if (GetSelfDlg()) _uidlg->RemoveFullScreen();
+}
+
+bool uibase::Preload() {
+  if (!GetSelfDlg()) return false;
+  _lifeTime = ZQGameClient::Instance().getTime();
+  return _uidlg->Preload();
+}
+
+void uibase::SetShow(bool show, bool byUIMode) {
+  if (!GetSelfDlg()) return;
+  if (show) {
+    UIManager& manager = UIManager::Instance();
+    if (manager.isHidingUI || (byUIMode && !manager.isAllowedByUIMode(_name))) return;
+  }
+  _uidlg->SetShow(show);
+  _lifeTime = ZQGameClient::Instance().getTime();
+  if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) _uidlg->Unload();
+}
+
+void uibase::load() {
+  createControl();
+  registerFunction();
+  onInit();
+}
+
+uibase* uibase::find(std::string_view name) {
+  static const auto byName = [] {
+    std::unordered_map<std::string_view, const UIDialogEntry*> map;
+    for (const auto& entry : dialogEntries()) map.emplace(entry.name, &entry);
+    return map;
+  }();
+  const auto at = byName.find(name);
+  return at == byName.end() ? nullptr : &at->second->dialog();
+}
+
+void uibase::defaultHandler(std::string_view control, const UIObject& object) {
+  constexpr std::string_view kIntroduction = "button_introduction";
+  if (control == "button_close") return UIManager::Instance().onDlgClose(*this);
+  if (control == "button_inquiry") return uiinquiry::Instance().show(_name, object);
+  if (control.starts_with(kIntroduction))
+    return uiintroduction::Instance().show(toInteger(control.substr(kIntroduction.size())).value_or(0),
+                                           object);
+  if (control.starts_with("button_addmoney")) return uimallmain::Instance().jumpToMoney(*this);
+  if (control == "button_addlockgold") return uimallmain::Instance().jumpToLockgold(*this);
+  if (control == "button_addgold") return uimallmain::Instance().jumpToRecharge(*this);
+  if (control == "inputfield" || control.starts_with("inputfield_"))
+    return object->SetText(ZQChat::Instance().maskWord(object->GetText()));
+  print(formatText("%s.on%s(uiobj), no custom function override!", _name, control));
+}

@@ -1,0 +1,83 @@
+// What every dialog shares. A dialog is a list of its controls (*.dialogs) and a class that derives from
+// <name>auto<itself>, made from the list, and overrides what it needs.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "common/Singleton.h"
+#include "host/Dialogs.h"
+
+class uibase {
+ public:
+  explicit uibase(const char* name) : _name(name) {}
+  virtual ~uibase();
+  uibase(const uibase&) = delete;
+  uibase& operator=(const uibase&) = delete;
+
+  const char* getName() const { return _name; }
+
+  // The host dialog is fetched on first use; without one, every operation does nothing.
+  bool IsShow();
+  bool IsLoaded();
+  bool Preload();
+  // Showing may be refused: while the UI manager hides dialogs, and by the map's UI mode if `byUIMode`.
+  void SetShow(bool show, bool byUIMode = false);
+  bool IsFakeHidden();
+  bool SetFakeHidden(bool hidden);
+  UIObject GetUIObject(const std::string& name);
+  UIObject GetUIObjectByIndex(int index);
+  UIObject GetUIObjectByPath(const std::string& path);
+  HostDialog* GetSelfDlg();
+  void SetPanelLayer(int layer);
+  int GetCanvasType();
+  void SetCanvasType(int canvas);
+  void RemoveFullScreen();
+
+  // Never unloaded.
+  virtual bool IsPersist() const { return false; }
+  // Not unloaded each time it is hidden.
+  virtual bool IsCache() const { return true; }
+  // When it was last shown, hidden or preloaded.
+  double getLifeTime() const { return _lifeTime; }
+
+  // The host calls these. `load` binds the controls, then runs onInit; it comes again after every unload.
+  void load();
+  virtual void onShow() {}
+  virtual void onHide() {}
+  virtual void onDestroy() {}
+
+  // The dialog of a name, null when no list names it.
+  static uibase* find(std::string_view name);
+
+ protected:
+  virtual void createControl() {}
+  virtual void registerFunction() {}
+  virtual void onInit() {}
+
+  // What a control does that the dialog's class doesn't handle, by the control's name.
+  void defaultHandler(std::string_view control, const UIObject& object);
+
+ private:
+  const char* _name;
+  HostDialog* _uidlg = nullptr;
+  double _lifeTime = 0;
+};
+
+// The dialogs whose host object has been fetched, in the order of first use.
+class UIDlgSet final : public Singleton<UIDlgSet> {
+ public:
+  const std::vector<uibase*>& all() const { return _dialogs; }
+
+ private:
+  friend class uibase;
+  std::vector<uibase*> _dialogs;
+};
+
+// Every dialog that has a list, with its controls in index order.
+struct UIDialogEntry {
+  const char* name;
+  uibase& (*dialog)();
+  std::span<const char* const> controls;
+};
+std::span<const UIDialogEntry> dialogEntries();

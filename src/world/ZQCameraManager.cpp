@@ -1,0 +1,3 @@
+#include "world/ZQCameraManager.h"
+
+#include "common/NotBuilt.h"

@@ -1,0 +1,6 @@
+#include "world/ZQCutSceneManager.h"
+
+#include "common/NotBuilt.h"
+
+void ZQCutSceneManager::reset() { NOT_BUILT; }
+void ZQCutSceneManager::onMultiPlayerCSNtfG2C(const MultiPlayerCSNtfG2C&) { NOT_BUILT; }

@@ -1,0 +1,3 @@
+#include "world/ZQVoxelManager.h"
+
+#include "common/NotBuilt.h"

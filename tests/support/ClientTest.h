@@ -1,0 +1,46 @@
+// A fresh client in the in-memory host for each test.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "common/Log.h"
+#include "headless/HeadlessClient.h"
+#include "headless/HeadlessHost.h"
+#include "headless/HeadlessServer.h"
+#include "headless/HeadlessUI.h"
+
+class ClientTest : public testing::Test {
+ protected:
+  ClientTest() {
+    setLogSink([this](std::string_view line) { log.emplace_back(line); });
+    std::filesystem::remove_all(folder());
+    start();
+  }
+  ~ClientTest() override {
+    client.reset();
+    setLogSink(nullptr);
+    std::filesystem::remove_all(folder());
+  }
+
+  // Starts the client anew over the same files, as after quitting or a crash.
+  void start() {
+    client.reset();
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{SAMPLE_DIR, folder(), runtime});
+  }
+  // A folder of this test's own, where the client writes.
+  static std::string folder() {
+    const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    return testing::TempDir() + test->test_suite_name() + "." + test->name() + "/";
+  }
+  int logged(std::string_view text) const {
+    return static_cast<int>(std::count_if(log.begin(), log.end(), [&](const std::string& line) {
+      return line.find(text) != std::string::npos;
+    }));
+  }
+
+  int runtime = 1;
+  std::vector<std::string> log;
+  std::unique_ptr<HeadlessClient> client;
+};

@@ -1,0 +1,91 @@
+"""*.dialogs: each dialog as the list of its controls in index order.
+
+    uiserverlevelinfo
+      button_close
+      text_serverlevel
+
+The name decides whether a control has a listener: button_ a click, toggle_ a change, inputfield the end of an
+edit. Marks cover the rest: "click" for an image that can be clicked, "input" for an input field with another name,
+"none" for a control without a listener, "path=group_why/text_title" for one that is bound by its path and takes no
+index. Behind a dialog's name, "none" takes the listeners from all its controls.
+"""
+import re
+
+from lists import ListError, blocks, find, quoted, write
+
+EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
+
+
+class Control:
+    def __init__(self, line, silent):
+        self.line, self.name, marks = line, line.words[0], line.words[1:]
+        if not re.fullmatch(r"[a-z]\w*", self.name):
+            raise ListError(line, f"{self.name}: a control's name is made of small letters, digits and _")
+        self.path, self.event = None, None
+        if not silent:
+            for prefix, event in (("button_", "click"), ("toggle_", "toggle"), ("inputfield", "input")):
+                if self.name.startswith(prefix):
+                    self.event = EVENTS[event]
+        for mark in marks:
+            if mark.startswith("path="):
+                self.path = mark.removeprefix("path=")
+            elif mark in ("click", "input"):
+                self.event = EVENTS[mark]
+            elif mark == "none":
+                self.event = None
+            else:
+                raise ListError(line, f"{mark}: a control is marked click, input, none or path=PATH")
+
+
+def run(root, out):
+    entries, known = [], {}
+    for path in find(root, "*.dialogs"):
+        folder = path.parent.relative_to(root / "src")
+        for head, lines in blocks(path):
+            name = head.words[0]
+            if head.words[1:] not in ([], ["none"]):
+                raise ListError(head, "behind a dialog's name only none may stand")
+            if name in known:
+                raise ListError(head, f"{name} is also in {known[name]}")
+            if not (path.parent / f"{name}.h").exists():
+                raise ListError(head, f"{name} has no class: {name}.h is missing beside this list")
+            known[name] = path
+            controls = [Control(line, len(head.words) > 1) for line in lines]
+            seen = set()
+            for control in controls:
+                if control.name in seen:
+                    raise ListError(control.line, f"{control.name} stands here twice")
+                seen.add(control.name)
+            header = ["#pragma once", "", '#include "ui/uibase.h"', "", f"class {name}controls : public uibase {{",
+                      " protected:", f"  {name}controls() : uibase({quoted(name)}) {{}}",
+                      "  void createControl() override;", "  void registerFunction() override;", ""]
+            header += [f"  virtual void on{c.name}(const UIObject& control) {{ defaultHandler({quoted(c.name)}, control); }}"
+                       for c in controls if c.event]
+            header += ["", *[f"  UIObject _{c.name};" for c in controls], "};", "", "template <class Self>",
+                       f"class {name}auto : public {name}controls, public Singleton<Self> {{}};", ""]
+            source = [f'#include "{folder}/{name}auto.h"', "", '#include "ui/ui.enums.h"', "",
+                      f"void {name}controls::createControl() {{"]
+            index = 0
+            for control in controls:
+                if control.path:
+                    source.append(f"  _{control.name} = GetUIObjectByPath({quoted(control.path)});")
+                else:
+                    source.append(f"  _{control.name} = GetUIObjectByIndex({index});")
+                    index += 1
+            source += ["}", "", f"void {name}controls::registerFunction() {{"]
+            source += [f"  _{c.name}->RegListener(UIConstants::{c.event}, "
+                       f"[this](const UIEvent& event) {{ on{c.name}(event.control); }});" for c in controls if c.event]
+            source += ["}", ""]
+            write(out / folder / f"{name}auto.h", "\n".join(header))
+            write(out / folder / f"{name}auto.cpp", "\n".join(source))
+            entries.append((name, folder, [c.name for c in controls if not c.path]))
+    lines = ['#include "ui/uibase.h"', ""]
+    lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
+    lines += ["", "namespace {"]
+    lines += [f"constexpr const char* k_{name}[] = {{{', '.join(map(quoted, controls))}}};"
+              for name, _, controls in entries if controls]
+    lines += ["constexpr UIDialogEntry kEntries[] = {"]
+    lines += [f"    {{{quoted(name)}, []() -> uibase& {{ return {name}::Instance(); }}, "
+              f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
+    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
+    write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

@@ -1,0 +1,49 @@
+"""*.enums: shared enumerations, whose names are data as well as code.
+
+A heading names the enumeration; each indented line is "Name value". A value left out is one more than the last.
+"""
+from lists import ListError, blocks, find, quoted, write
+
+
+def parse(path):
+    enums = []
+    for head, lines in blocks(path):
+        if len(head.words) != 1:
+            raise ListError(head, "a heading is the name of one enumeration")
+        members, last, seen = [], -1, set()
+        for line in lines:
+            if len(line.words) > 2:
+                raise ListError(line, "a member is a name and a value")
+            try:
+                last = int(line.words[1], 0) if len(line.words) == 2 else last + 1
+            except ValueError:
+                raise ListError(line, f"{line.words[1]} is not a number") from None
+            if line.words[0] in seen:
+                raise ListError(line, f"{line.words[0]} stands here twice")
+            seen.add(line.words[0])
+            members.append((line.words[0], last))
+        enums.append((head, members))
+    return enums
+
+
+def run(root, out):
+    known = {}
+    for path in find(root, "*.enums"):
+        relative = path.relative_to(root / "src")  # client/client.enums gives client/client.enums.h
+        header = [
+            "#pragma once", "", "#include <string_view>", "", '#include "common/EnumMembers.h"', "",
+        ]
+        source = [f'#include "{relative}.h"', ""]
+        for head, members in parse(path):
+            name = head.words[0]
+            if name in known:
+                raise ListError(head, f"{name} is also in {known[name]}")
+            known[name] = path
+            header += [f"struct {name} {{", "  enum Value : int {"]
+            header += [f"    {member} = {value}," for member, value in members]
+            header += ["  };", "  static EnumMembers members();", "};", ""]
+            source += [f"EnumMembers {name}::members() {{", "  static constexpr EnumMember kMembers[] = {"]
+            source += [f"      {{{quoted(member)}, {value}}}," for member, value in members]
+            source += ["  };", "  return EnumMembers(kMembers);", "}", ""]
+        write(out / f"{relative}.h", "\n".join(header))
+        write(out / f"{relative}.cpp", "\n".join(source))

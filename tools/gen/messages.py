@@ -1,0 +1,209 @@
+"""protocol.messages and the message schemas: one small typed class for each message, over the records that the
+client builds from the same schema files at run time."""
+import re
+
+from lists import ListError, blocks, find, quoted, write
+
+PROTOS = "data/gameconfig/drov/protobuf/protos"
+
+# Schema type -> (C++ type of a value, kind of access)
+SCALARS = {
+    **dict.fromkeys(["int32", "sint32", "sfixed32"], ("int", "Int")),
+    **dict.fromkeys(["uint32", "fixed32"], ("std::uint32_t", "Uint")),
+    **dict.fromkeys(["int64", "sint64", "sfixed64", "uint64", "fixed64"], ("Int64", "Wide")),
+    **dict.fromkeys(["float", "double"], ("double", "Real")),
+    "bool": ("bool", "Flag"),
+    **dict.fromkeys(["string", "bytes"], ("std::string", "Text")),
+}
+
+
+class Token:
+    def __init__(self, path, number, text):
+        self.path, self.number, self.text = path, number, text
+
+
+class Message:
+    def __init__(self, token):
+        self.token, self.name, self.fields = token, token.text, []
+
+
+class Schema:
+    def __init__(self, path):
+        self.path, self.name = path, path.stem
+        self.imports, self.messages = [], []
+        text = path.read_text(encoding="utf-8")
+        text = re.sub(r"/\*.*?\*/", lambda m: re.sub(r"[^\n]", " ", m.group()), text, flags=re.S)
+        self.tokens = [
+            Token(path, number, token)
+            for number, line in enumerate(text.split("\n"), 1)
+            for token in re.findall(r'"[^"]*"|[\w.]+|[^\s\w]', re.sub(r"//.*", "", line))
+        ]
+        self.at = 0
+        while self.at < len(self.tokens):
+            self.statement()
+
+    def take(self, want=None):
+        if self.at >= len(self.tokens):
+            last = self.tokens[-1] if self.tokens else Token(self.path, 1, "")
+            raise ListError(last, "the file ends in the middle")
+        token = self.tokens[self.at]
+        if want and token.text != want:
+            raise ListError(token, f'expected "{want}" before "{token.text}"')
+        self.at += 1
+        return token
+
+    def skip_to(self, end):
+        while self.take().text != end:
+            pass
+
+    def statement(self):
+        word = self.take()
+        if word.text == "message":
+            self.message()
+        elif word.text == "import":
+            self.imports.append(self.take())
+            self.take(";")
+        elif word.text in ("syntax", "package", "option"):
+            self.skip_to(";")
+        elif word.text != ";":
+            raise ListError(word, f'"{word.text}" has no place here: messages and imports only')
+
+    def message(self):
+        message = Message(self.take())
+        self.messages.append(message)
+        self.take("{")
+        while (label := self.take()).text != "}":
+            if label.text == ";":
+                continue
+            if label.text not in ("optional", "required", "repeated"):
+                raise ListError(label, f'a field begins with optional, required or repeated, not "{label.text}"')
+            kind, name = self.take(), self.take()
+            if not re.fullmatch(r"[a-z]\w*", name.text):
+                raise ListError(name, f"{name.text}: a field's name begins with a small letter")
+            self.skip_to(";")
+            message.fields.append((label.text, kind, name.text))
+
+
+def registry(root):
+    """(type id, file, name) of every message that has an id."""
+    rows, ids, names = [], set(), set()
+    for path in find(root, "*.messages"):
+        for head, lines in blocks(path):
+            for line in lines:
+                if len(line.words) != 2 or not line.words[0].isdigit():
+                    raise ListError(line, "a message is a type id and a name")
+                number, name = int(line.words[0]), line.words[1]
+                if number in ids or name in names:
+                    raise ListError(line, f"{number} {name} stands here twice")
+                ids.add(number)
+                names.add(name)
+                rows.append((number, head.words[0], name, line))
+    return sorted(rows, key=lambda row: row[0])
+
+
+def accessors(label, kind, name, slot, known):
+    """The declarations of one field, and the bodies that need the other classes."""
+    if kind.text in SCALARS:
+        value, access = SCALARS[kind.text]
+        given = "std::string_view" if access == "Text" else "const ZQInt64&" if access == "Wide" else value
+        if label == "repeated":
+            return [
+                f"  RecordValues<{value}> {name}() const {{ return {{*this, {slot}}}; }}",
+                f"  void add_{name}({given} value) {{ add{access}({slot}, value); }}",
+            ], []
+        return [
+            f"  bool has_{name}() const {{ return has({slot}); }}",
+            f"  {value} {name}() const {{ return get{access}({slot}); }}",
+            f"  void set_{name}({given} value) {{ set{access}({slot}, value); }}",
+        ], []
+    record = known.get(kind.text)
+    if record is None:
+        raise ListError(kind, f"{kind.text} is neither a value type nor a message of this file or its imports")
+    if label == "repeated":
+        return [
+            f"  RecordList<{kind.text}> {name}() const {{ return {{*this, {slot}}}; }}",
+            f"  {kind.text} add_{name}();",
+            f"  void add_{name}(const {kind.text}& value);",
+        ], [
+            (f"{kind.text} @::add_{name}()", f"return addRecord<{kind.text}>({slot});"),
+            (f"void @::add_{name}(const {kind.text}& value)", f"addRecord<{kind.text}>({slot}).copy(value);"),
+        ]
+    return [
+        f"  bool has_{name}() const {{ return has({slot}); }}",
+        f"  {kind.text} {name}() const;",
+        f"  {kind.text} mutable_{name}();",
+        f"  void set_{name}(const {kind.text}& value);",
+    ], [
+        (f"{kind.text} @::{name}() const", f"return getRecord<{kind.text}>({slot});"),
+        (f"{kind.text} @::mutable_{name}()", f"return makeRecord<{kind.text}>({slot});"),
+        (f"void @::set_{name}(const {kind.text}& value)", f"makeRecord<{kind.text}>({slot}).copy(value);"),
+    ]
+
+
+def run(root, out):
+    schemas = {path.stem: Schema(path) for path in sorted((root / PROTOS).glob("*.proto"))}
+    rows = registry(root)
+    ids = {name: number for number, _, name, _ in rows}
+    for _, file, name, line in rows:
+        if file not in schemas or name not in {message.name for message in schemas[file].messages}:
+            raise ListError(line, f"{name} has no schema in {file}.proto")
+
+    owner = {}
+    for schema in schemas.values():
+        for message in schema.messages:
+            if message.name in owner:
+                raise ListError(message.token, f"{message.name} is also in {owner[message.name]}.proto")
+            owner[message.name] = schema.name
+
+    types = []
+    for schema in schemas.values():
+        visible = {message.name: message for message in schema.messages}
+        lines = ["#pragma once", "", '#include "network/Record.h"', '#include "protocol/messages.h"']
+        for token in schema.imports:
+            name = token.text.strip('"').removesuffix(".proto")
+            if name not in schemas:
+                raise ListError(token, f"there is no {name}.proto")
+            lines.append(f'#include "protocol/{name}.h"')
+            visible |= {message.name: message for message in schemas[name].messages}
+        lines.append("")
+        bodies = []
+        for message in schema.messages:
+            lines += [
+                f"class {message.name} final : public Record {{", " public:",
+                f"  static constexpr int kType = {len(types)};",
+                f"  static constexpr int kProtocol = {ids.get(message.name, 0)};",
+                f"  {message.name}() : Record(kType) {{}}",
+                f"  {message.name}(NoRecord) : Record() {{}}",
+                f"  explicit {message.name}(Record record) : Record(std::move(record)) {{}}",
+            ]
+            for slot, (label, kind, name) in enumerate(message.fields):
+                declared, later = accessors(label, kind, name, slot, visible)
+                lines += declared
+                bodies += [(message.name, *body) for body in later]
+            lines += ["};", ""]
+            types.append((schema.name, message.name, [name for _, _, name in message.fields]))
+        lines += [f"inline {head.replace('@', name)} {{ {body} }}" for name, head, body in bodies]
+        write(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
+
+    write(out / "protocol" / "messages.h", "\n".join(
+        ["// Every message class, for headers that only name them.", "#pragma once", ""]
+        + [f"class {name};" for name in sorted(owner)]) + "\n")
+    write(out / "protocol" / "EProtocolType.h", "\n".join(
+        ["#pragma once", "", "struct EProtocolType {", "  enum Value : int {"]
+        + [f"    E{name} = {number}," for number, _, name, _ in rows] + ["  };", "};"]) + "\n")
+
+    lines = ['#include "network/RecordTypes.h"', "", "namespace {"]
+    index = {}
+    for number, (_, name, fields) in enumerate(types):
+        index[name] = number
+        if fields:
+            lines.append(f"constexpr const char* kFields{number}[] = {{{', '.join(map(quoted, fields))}}};")
+    lines += ["constexpr RecordType kTypes[] = {"]
+    lines += [f"    {{{quoted(file)}, {quoted(name)}, {f'kFields{number}' if fields else '{}'}}},"
+              for number, (file, name, fields) in enumerate(types)]
+    lines += ["};", "constexpr ProtocolMessage kMessages[] = {"]
+    lines += [f"    {{{number}, {index[name]}}}," for number, _, name, _ in rows]
+    lines += ["};", "}  // namespace", "",
+              "std::span<const RecordType> recordTypes() { return kTypes; }",
+              "std::span<const ProtocolMessage> protocolMessages() { return kMessages; }"]
+    write(out / "protocol" / "types.cpp", "\n".join(lines) + "\n")

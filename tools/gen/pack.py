@@ -1,0 +1,121 @@
+"""data/ -> the files that the client reads.
+
+table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
+                    itself; lists are separated by ";".
+strings/*.text      display texts, "key value" lines, gathered into one file
+settings/*.cfg      settings, the same way
+gameconfig/, world/ taken over as they are
+"""
+import base64
+import csv
+import shutil
+import struct
+
+import tables
+from lists import ListError, write
+
+VERSION = 13
+
+
+class Cell:
+    """Where a cell stands, for errors."""
+
+    def __init__(self, path, number):
+        self.path, self.number = path, number
+
+
+def string(data):
+    if len(data) > 0xFFFF:
+        raise ValueError("is longer than 65535 bytes")
+    return struct.pack(">H", len(data)) + data
+
+
+def literal(text):
+    return string(base64.b64encode(text.encode("utf-8")))
+
+
+class Texts:
+    """The text file of a table: texts get their keys in the order of their coming."""
+
+    def __init__(self):
+        self.keys = {}
+
+    def key(self, text):
+        if '"' in text or "\n" in text:
+            raise ValueError("a text can't hold a double quote or a line break")
+        return string(self.keys.setdefault(text, f"t{len(self.keys) + 1}").encode())
+
+    def file(self):
+        return "".join(f'{key} "{text}"\n' for text, key in self.keys.items())
+
+
+def encode(column, cell, texts):
+    def items(one):
+        parts = cell.split(";") if cell else []
+        return struct.pack(">H", len(parts)) + b"".join(one(part) for part in parts)
+
+    match column.kind:
+        case "Int": return struct.pack(">i", int(cell or 0))
+        case "Float": return struct.pack(">f", float(cell or 0))
+        case "Flag": return bytes([int(cell or 0) != 0])
+        case "Unsigned64": return struct.pack(">Q", int(cell or 0))
+        case "Signed64": return struct.pack(">q", int(cell or 0))
+        case "Literal": return literal(cell)
+        case "Text": return texts.key(cell)
+        case "Ints": return items(lambda part: struct.pack(">i", int(part)))
+        case "Floats": return items(lambda part: struct.pack(">f", float(part)))
+        case "Literals": return items(literal)
+        case "Texts": return items(texts.key)
+
+
+def pack_table(table, path):
+    """(the bytes of the data file, its texts)"""
+    texts, records = Texts(), []
+    with open(path, encoding="utf-8", newline="") as file:
+        rows = csv.reader(file)
+        header = next(rows, [])
+        columns = {column.name: column for column in table.columns}
+        for name in header:
+            if name not in columns:
+                raise ListError(Cell(path, 1), f"{table.logical} has no column {name}")
+        for row in rows:
+            if not row or row[0].startswith("#"):
+                continue
+            if len(row) != len(header):
+                raise ListError(Cell(path, rows.line_num), f"{len(row)} cells under {len(header)} columns")
+            cells = dict(zip(header, row))
+            body = b""
+            for column in table.columns:
+                try:
+                    body += encode(column, cells.get(column.name, ""), texts)
+                except (ValueError, struct.error) as error:
+                    raise ListError(Cell(path, rows.line_num), f"{column.name}: {error}") from None
+            records.append(struct.pack(">i", len(body) + 4) + body)
+    payload = literal(table.logical) + struct.pack(">H", len(records)) + b"".join(records)
+    return bytes(16) + struct.pack(">i", len(payload)) + payload, texts.file()
+
+
+def index(names):
+    head = b"\0csv ver" + struct.pack(">i", VERSION) + bytes(12) + struct.pack(">ii", 0, len(names))
+    return head + b"".join(string(name.encode()) for name in names)
+
+
+def run(root, out):
+    data, config = root / "data", out / "gameconfig"
+    known, names = tables.parse_all(root), []
+    for path in sorted((data / "table").rglob("*.csv")):
+        logical = path.relative_to(data / "table").with_suffix("").as_posix()
+        if logical not in known:
+            raise ListError(Cell(path, 1), f"no list names the table {logical}")
+        packed, texts = pack_table(known[logical], path)
+        names.append(logical)
+        write(config / "table" / f"{logical}.data", packed)
+        if texts:
+            write(config / "table" / f"{known[logical].texts.lower()}.text", texts)
+    write(config / "table" / "table.data", index(names))
+    for folder, ending, target in (("strings", "text", "gamestring.text"), ("settings", "cfg", "zqconfig.cfg")):
+        parts = [path.read_text(encoding="utf-8").rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
+        write(config / target, "\n".join(parts) + "\n")
+    for folder in ("gameconfig", "world"):
+        if (data / folder).exists():
+            shutil.copytree(data / folder, out / folder, dirs_exist_ok=True)

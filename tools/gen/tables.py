@@ -1,0 +1,168 @@
+"""*.tables: the configuration tables, each as the list of its columns.
+
+    item/shoptoken  Shoptoken  lazy
+      iID              key
+      strName          text
+
+The heading is the logical name, the reader's name part, how it loads (lazy, keyed or scanned) and, where it
+differs from the last part of the logical name, "texts=" and the name of its text file. A column's prefix gives
+its kind; "key" or "multi" behind it makes a lookup, "text" marks a text key among the str and listStr columns.
+A lookup by several columns has a line of its own, its arguments in order: "key iLevel iProfession".
+"""
+import re
+
+from lists import ListError, blocks, find, quoted, write
+
+# prefix -> (kind of a literal, kind of a text key, C++ type, bytes that every value has)
+KINDS = {
+    "listStr": ("Literals", "Texts", "std::vector<std::string>", 2),
+    "listI": ("Ints", None, "std::vector<int>", 2),
+    "listF": ("Floats", None, "std::vector<float>", 2),
+    "n64": ("Unsigned64", None, "UInt64", 8),
+    "i64": ("Signed64", None, "Int64", 8),
+    "str": ("Literal", "Text", "std::string", 2),
+    "i": ("Int", None, "int", 4),
+    "f": ("Float", None, "float", 4),
+    "b": ("Flag", None, "bool", 1),
+}
+COLUMN = re.compile(r"(listStr|listI|listF|n64|i64|str|i|f|b)([A-Z]\w*)$")
+
+
+class Column:
+    def __init__(self, line):
+        name, marks = line.words[0], line.words[1:]
+        match = COLUMN.match(name)
+        if not match:
+            raise ListError(line, f"{name}: no kind of column begins like this ({', '.join(KINDS)})")
+        self.line, self.name, self.prefix, self.plain = line, name, match[1], match[2]
+        literal, text, self.type, self.size = KINDS[self.prefix]
+        self.text = "text" in marks
+        if self.text and not text:
+            raise ListError(line, f"{name}: only str and listStr columns hold text keys")
+        self.kind = text if self.text else literal
+        self.lookup = next((mark for mark in marks if mark in ("key", "multi")), None)
+        for mark in marks:
+            if mark not in ("key", "multi", "text"):
+                raise ListError(line, f"{mark}: a column is marked key, multi or text")
+
+
+class Table:
+    def __init__(self, head, lines):
+        self.head = head
+        if len(head.words) < 3 or head.words[2] not in ("lazy", "keyed", "scanned"):
+            raise ListError(head, "a table is its logical name, its reader's name and lazy, keyed or scanned")
+        self.logical, self.name, self.load = head.words[:3]
+        self.texts = self.logical.split("/")[-1]
+        for word in head.words[3:]:
+            if not word.startswith("texts="):
+                raise ListError(head, f"{word}: expected texts=NAME")
+            self.texts = word.removeprefix("texts=")
+        self.columns, self.keys = [], []
+        composite = []
+        for line in lines:
+            if line.words[0] in ("key", "multi"):
+                composite.append(line)
+                continue
+            column = Column(line)
+            if column.name in {other.name for other in self.columns}:
+                raise ListError(line, f"{column.name} stands here twice")
+            self.columns.append(column)
+            if column.lookup:
+                self.keys.append((column.lookup == "key", [column]))
+        if not self.columns:
+            raise ListError(head, "a table without columns")
+        by_name = {column.name: column for column in self.columns}
+        for line in composite:
+            for word in line.words[1:]:
+                if word not in by_name:
+                    raise ListError(line, f"{word} is no column of this table")
+            self.keys.append((line.words[0] == "key", [by_name[word] for word in line.words[1:]]))
+        for _, columns in self.keys:
+            for column in columns:
+                if column.prefix not in ("i", "str") or column.text:
+                    raise ListError(column.line, f"{column.name}: a key is a whole number or a literal text")
+        if self.load == "keyed" and not self.keys:
+            raise ListError(head, "a keyed table needs a key")
+
+
+def parse_all(root):
+    tables = {}
+    for path in find(root, "*.tables"):
+        for head, lines in blocks(path):
+            table = Table(head, lines)
+            if table.logical in tables:
+                raise ListError(head, f"{table.logical} is also in {tables[table.logical].head.path}")
+            table.folder = path.parent.relative_to(root / "src")
+            tables[table.logical] = table
+    return tables
+
+
+def argument(column):
+    return ("std::string_view " if column.prefix in ("str",) else f"const {column.type}& "
+            if column.prefix.startswith("list") or column.prefix.endswith("64") else f"{column.type} ") + column.name
+
+
+def lookups(table):
+    row = f"ZQCsv{table.name}"
+    lines = []
+    if table.load == "scanned":
+        for column in table.columns:
+            same = f"[&](const {row}& row) {{ return row.{column.name} == {column.name}; }}"
+            lines += [
+                f"  const {row}* getDataBy{column.plain}({argument(column)}) const {{ return first({same}); }}",
+                f"  std::vector<const {row}*> getDataListBy{column.plain}({argument(column)}) const "
+                f"{{ return every({same}); }}",
+            ]
+        return lines
+    for number, (unique, columns) in enumerate(table.keys):
+        name = "_".join(column.plain for column in columns)
+        arguments = ", ".join(map(argument, columns))
+        values = ", ".join(column.name for column in columns)
+        same = " && ".join(f"row.{column.name} == {column.name}" for column in columns)
+        result, how = (f"const {row}*", "find") if unique else (f"std::vector<const {row}*>", "findAll")
+        lines += [
+            f"  {result} getData{'By' if unique else 'ListBy'}{name}({arguments}) const {{",
+            f"    return {how}({number}, csvKeyHash({values}), [&](const {row}& row) {{ return {same}; }});",
+            "  }",
+        ]
+    return lines
+
+
+def run(root, out):
+    tables = parse_all(root)
+    registry = ['#include "csvtable/CsvTable.h"', ""]
+    for table in tables.values():
+        row = f"ZQCsv{table.name}"
+        header = [
+            "#pragma once", "", '#include "csvtable/CsvTable.h"', "", f"struct {row} {{",
+            *[f"  {column.type} {column.name}{{}};" for column in table.columns], "};", "",
+            f"class {row}Manager final : public CsvRows<{row}>, public Singleton<{row}Manager> {{", " public:",
+            f"  {row}Manager();", *lookups(table), "};", "",
+        ]
+        source = [f'#include "{table.folder}/{row}.h"', "", "#include <cstddef>", "", "namespace {",
+                  "constexpr CsvColumn kColumns[] = {"]
+        source += [f"    {{{quoted(c.name)}, CsvKind::{c.kind}, offsetof({row}, {c.name})}}," for c in table.columns]
+        source += ["};"]
+        at = {column.name: number for number, column in enumerate(table.columns)}
+        keys = table.keys
+        if table.load == "scanned":
+            keys = [(False, [column]) for column in table.columns]
+        for number, (_, columns) in enumerate(keys):
+            source.append(f"constexpr int kKey{number}[] = {{{', '.join(str(at[c.name]) for c in columns)}}};")
+        if keys:
+            source += ["constexpr CsvKey kKeys[] = {"]
+            for number, (unique, columns) in enumerate(keys):
+                name = "_".join(column.plain for column in columns)
+                source.append(f"    {{{quoted(name)}, {str(unique).lower()}, kKey{number}}},")
+            source += ["};"]
+        source += ["}  // namespace", "",
+                   f"{row}Manager::{row}Manager() : CsvRows({{{quoted(table.logical)}, {quoted(table.texts)}, "
+                   f"CsvLoad::{table.load.capitalize()}, kColumns, {'kKeys' if keys else '{}'}}}) {{}}", ""]
+        write(out / table.folder / f"{row}.h", "\n".join(header))
+        write(out / table.folder / f"{row}.cpp", "\n".join(source))
+        registry.append(f'#include "{table.folder}/{row}.h"')
+    registry += ["", "std::span<const CsvEntry> csvEntries() {", "  static constexpr CsvEntry kEntries[] = {"]
+    registry += [f"      {{{quoted(t.logical)}, \"ZQCsv{t.name}Manager\", "
+                 f"[]() -> CsvTable& {{ return ZQCsv{t.name}Manager::Instance(); }}}}," for t in tables.values()]
+    registry += ["  };", "  return kEntries;", "}", ""]
+    write(out / "csvtable" / "entries.cpp", "\n".join(registry))
