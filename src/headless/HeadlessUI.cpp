@@ -1,8 +1,25 @@
 #include "headless/HeadlessUI.h"
 
 #include "common/Text.h"
+#include "headless/HeadlessHost.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
+
+namespace {
+
+// What the designs' animations do: the seconds they take, and how far they move their control each second.
+struct Animation {
+  double duration = 0.3;
+  double speed = 0;
+};
+
+Animation animationOf(const std::string& name) {
+  if (name == "uinotificationscroll") return {30, -100};
+  if (name == "uinotificationscroll2") return {30, -200};
+  return {};
+}
+
+}  // namespace
 
 UIObject HeadlessControl::FindChild(const std::string& name) { return child(name); }
 
@@ -14,6 +31,41 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
 
 void HeadlessControl::SetToggleOn(bool on) {
   if (std::exchange(_on, on) != on) raise(UIConstants::EVENT_ToggleValueChanged);
+}
+
+double HeadlessControl::GetPosX() {
+  double x = _x;
+  for (const auto& [name, start] : _animations) {
+    const Animation animation = animationOf(name);
+    x += animation.speed * std::min(HeadlessHost::Instance().getTime() - start, animation.duration);
+  }
+  return x;
+}
+
+double HeadlessControl::GetTextWidth() {
+  double width = 0;
+  for (const char c : _text) width += (c & 0xC0) == 0x80 ? 0 : static_cast<unsigned char>(c) < 128 ? 10 : 20;
+  return width;
+}
+
+void HeadlessControl::PlayAnimation(const std::string& name, int) {
+  _animations[name] = HeadlessHost::Instance().getTime();
+}
+
+bool HeadlessControl::IsPlayingAnimation(const std::string& name) {
+  const auto at = _animations.find(name);
+  return at != _animations.end() &&
+         HeadlessHost::Instance().getTime() - at->second < animationOf(name).duration;
+}
+
+void HeadlessControl::StopAnimation(const std::string& name, bool toBeginning) {
+  const double x = GetPosX();
+  _animations.erase(name);
+  if (!toBeginning) _x += x - GetPosX();
+}
+
+UIObject HeadlessControl::AddListItem() {
+  return _items.emplace_back(std::make_shared<HeadlessControl>("item"));
 }
 
 UIObject HeadlessControl::TryAddListItem() {

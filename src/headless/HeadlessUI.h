@@ -21,10 +21,13 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void SetEnabled(bool enabled) override { _enabled = enabled; }
   UIObject FindChild(const std::string& child) override;
   void SetPos(double x, double y) override { _x = x, _y = y; }
-  double GetPosX() override { return _x; }
+  double GetPosX() override;
   double GetPosY() override { return _y; }
-  double GetWidth() override { return 100; }
+  double GetWidth() override { return _width; }
   double GetHeight() override { return 30; }
+  void SetWidth(double width) override { _width = width; }
+  void SetCanvasAlpha(double alpha) override { _alpha = alpha; }
+  double GetCanvasAlpha() override { return _alpha; }
   void SetUserDataNumber(double number, double second) override {
     _userData[0] = number, _userData[1] = second;
   }
@@ -32,18 +35,30 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void SetText(const std::string& text) override { _text = text; }
   void SetPureText(const std::string& text) override { _text = text; }
   std::string GetText() override { return _text; }
+  double GetTextWidth() override;
+  void SetSprite(const std::string& name) override { _image = name; }
+  void SetUIImage(const std::string& name) override { _image = name; }
+  void SetSliderValue(double value) override { _slider = value; }
   void SetToggleOn(bool on) override;
   bool GetToggleOn() override { return _on; }
   UIObject TryAddListItem() override;
   void EndTryAddListItem() override;
+  UIObject AddListItem() override;
+  void PlayAnimation(const std::string& name, int mode) override;
+  bool IsPlayingAnimation(const std::string& name) override;
+  void StopAnimation(const std::string& name, bool toBeginning) override;
+  void ReplayParticle() override { ++particles; }
 
   // Calls the listener of an event; false when there is none, or the control can't be touched.
   bool raise(int event, UIEvent details = {});
   const std::vector<std::shared_ptr<HeadlessControl>>& items() const { return _items; }
   const std::vector<std::shared_ptr<HeadlessControl>>& children() const { return _children; }
   std::shared_ptr<HeadlessControl> child(const std::string& child);
+  const std::string& image() const { return _image; }
+  double slider() const { return _slider; }
 
   const std::string name;
+  int particles = 0;  // how often its particles have started again
 
  private:
   std::unordered_map<int, UIListener> _listeners;
@@ -52,9 +67,10 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::vector<std::shared_ptr<HeadlessControl>> _items;
   std::size_t _taken = 0;
   bool _active = true, _enabled = true, _on = false;
-  double _x = 0, _y = 0;
+  double _x = 0, _y = 0, _width = 100, _alpha = 1, _slider = 0;
   double _userData[2] = {};
-  std::string _text;
+  std::string _text, _image;
+  std::unordered_map<std::string, double> _animations;  // those that were played, with their start
 };
 
 class HeadlessDialog final : public HostDialog {

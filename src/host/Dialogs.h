@@ -55,6 +55,11 @@ class HostControl {
   virtual double GetPosY() { return 0; }
   virtual double GetWidth() { return 0; }
   virtual double GetHeight() { return 0; }
+  virtual void SetWidth(double width) {}
+  // The opacity of the control with its children, from 0 to 1.
+  virtual void SetCanvasAlpha(double alpha) {}
+  virtual double GetCanvasAlpha() { return 0; }
+  virtual void BringToBack() {}
   // A number that the logic keeps on the control; 64-bit ids are kept as two halves.
   virtual void SetUserDataNumber(double number, double second = 0) {}
   virtual double GetUserDataNumber(int which = 0) { return 0; }
@@ -63,6 +68,13 @@ class HostControl {
   virtual void SetText(const std::string& text) {}
   virtual void SetPureText(const std::string& text) {}
   virtual std::string GetText() { return {}; }
+  virtual double GetTextWidth() { return 0; }
+
+  // Images. A sprite is one of the atlas, an image a file of its own.
+  virtual void SetSprite(const std::string& name) {}
+  virtual void SetUIImage(const std::string& name) {}
+
+  virtual void SetSliderValue(double value) {}
 
   // Toggles.
   virtual void SetToggleOn(bool on) {}
@@ -71,6 +83,17 @@ class HostControl {
   // Lists. Items are tried in turn, and the end of the trying drops those not taken.
   virtual UIObject TryAddListItem() { return {}; }
   virtual void EndTryAddListItem() {}
+  virtual UIObject AddListItem() { return {}; }
+  virtual void SetListReposition(bool reposition) {}
+  virtual void PlayFlyIn() {}
+
+  // Animations of the dialog's design, by name. One that is stopped goes back to its beginning, or leaves the
+  // control as it stands.
+  virtual void PlayAnimation(const std::string& name, int mode) {}
+  virtual bool IsPlayingAnimation(const std::string& name) { return false; }
+  virtual void StopAnimation(const std::string& name, bool toBeginning) {}
+  virtual void PlayAnimator(const std::string& state) {}
+  virtual void ReplayParticle() {}
 };
 
 inline std::shared_ptr<HostControl> UIObject::operator->() const {
