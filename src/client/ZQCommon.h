@@ -1,0 +1,125 @@
+// Game values as dialogs show them: names, icons, colours, amounts and times. Most are display texts whose
+// key is built from the value, so a missing one shows as the display texts' own notice.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "common/ZQInt64.h"
+#include "common/ZQVector2.h"
+
+class ZQActor;
+struct ZQCsvConfig;
+
+namespace ZQCommon {
+
+// The colour of a cost or a material that is short.
+inline constexpr std::string_view LackMaterialColor = "F76565FF";
+inline constexpr std::string_view PackageLockIcon = "locking1";
+
+// ---- attributes, by ECharAttr or by the name that tables use for them
+int getCharAttrByName(std::string_view name);
+std::optional<std::string> getAttrString(std::optional<int> attribute);
+std::string getCharAttrText(std::optional<int> attribute);
+std::string getCharAttrText(std::string_view name);
+std::string getAttrIcon(std::optional<int> attribute);
+std::string getAttrIcon(std::string_view name);
+std::string getAttrValueText(std::optional<int> attribute, std::optional<double> value,
+                             bool withSign = false);
+std::string getAttrValueText(std::string_view name, std::optional<double> value, bool withSign = false);
+
+// ---- quality, stars and colour
+std::string getQulityColor(std::optional<int> quality);
+std::string getQulityColorText(std::optional<int> quality);
+std::string getQualityColoredText(std::optional<int> quality, const std::string& text,
+                                  bool plainForFirst = false);
+// Atlas and sprite, joined by ":".
+std::string getQulityUIFrame(std::optional<int> quality);
+std::string getQualityIcon(std::optional<int> quality);
+// Ten levels share an icon.
+std::string getStarIcon(std::optional<int> star);
+std::string getHtmlTextByColor(std::string_view color, std::string_view text);
+
+// ---- partners
+std::string getPartnerStarIcon(int star);
+std::string getPartnerTypeIcon(int type);
+std::string getPartnerBgIcon(int quality);
+std::string getPartnerNameBgIcon(int quality);
+std::string getPartnerHeadBgIcon(int quality);
+std::string getPartnerTalent(int talent);
+std::string getPartnerTalentBg(int talent);
+std::string getPartnerElementIcon(int element);
+
+// ---- professions, sex and heads
+std::string getActorProfessionText(std::optional<int> profession);
+std::string getActorProfessionIcon(int profession);
+std::string getPlayerHeadIcon(int profession, int sex);
+std::string getPlayerChatHeadIcon(int profession, int sex);
+std::string getSexIcon(std::optional<int> sex);
+
+// ---- currencies and money
+std::string getCurrencyIcon(std::optional<int> currency);
+std::string getCurrencyText(std::optional<int> currency);
+std::string getMallCurrencyIcon(int currency);
+// From a million on in units of ten thousand.
+std::string getMoneyText(double amount);
+std::string getMoneyText(const ZQInt64& amount);
+
+// ---- kinds of items and equipment
+int getItemTypeByName(std::string_view name);
+std::optional<std::string> getItemTypeText(std::optional<int> type);
+std::string getItemFunctionText(std::optional<int> function);
+int getEquipTypeByName(std::string_view name);
+std::string getEquipTypeText(std::optional<int> part);
+std::string getEquipDefaultIcon(int part);
+
+// ---- codes from the servers
+std::string getSysErrorText(int code);
+std::string getMsgResultText(int code);
+
+// ---- chat, league and faction
+std::string getChatChannelText(int channel);
+std::string getChatChannelTextColor(int channel);
+std::string getChatChannelBg(int channel);
+std::optional<double> getDefaultHeadFrameWidth();
+std::optional<double> getDefaultHeadFrameHeight();
+std::string getLeaguePositionText(std::optional<int> position);
+std::string getFactionText(int faction);
+std::string getFactionIcon(int faction);
+
+// ---- durations in seconds
+// Only the units that aren't zero, or all from the hours on when `full`.
+std::string getTimeStr(double seconds, bool full = false);
+// The two largest units.
+std::string getTimeShortStr(double seconds);
+// The largest unit.
+std::string getTimeVeryShortStr(double seconds);
+struct TimeDetail {
+  int seconds, minutes, hours;  // hours go on beyond a day
+};
+TimeDetail getTimeDetail(double seconds);
+std::string getTimeMiniStr(double seconds);
+std::string getColonTimeStr(double seconds, bool omitZeroHours = false);
+
+// ---- moments, in the device's time zone
+std::string getServerDateStr(double time);
+// 1 for Monday to 7 for Sunday.
+int getWeekDay(double time);
+// Days of the game don't begin at midnight. Only the difference of two of these numbers means anything.
+int getFormatGameDay(std::optional<double> time);
+std::string getLevelFormat(int level);
+
+// ---- shared
+// The one row of settings that come as a table; null when there is none.
+const ZQCsvConfig* getSharedConfig();
+std::string getRandomName(int sex);
+// -1 when either is missing.
+double getDistance(const ZQActor* a, const ZQActor* b);
+double getDistanceByPos(const ZQVector2& a, const ZQVector2& b);
+// Pieces that are no numbers are left out.
+std::vector<double> getNumberListByString(std::string_view text, std::string_view separator);
+std::string nomalizePath(std::string_view path);
+
+}  // namespace ZQCommon
