@@ -1,10 +1,19 @@
 #include "task/ZQTask.h"
 
 #include "common/NotBuilt.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/gameworld_protocol.h"
 
 void ZQTask::reset() { NOT_BUILT; }
 void ZQTask::update() { NOT_BUILT; }
 void ZQTask::stopCollect() { NOT_BUILT; }
+
+void ZQTask::reqSelectUIButton(int button) {
+  DefaultUIButtonSelectReqC2G req;
+  req.set_buttonindex(button);
+  ZQDrovNetwork::Instance().send(req);
+}
+
 void ZQTask::onShowDefaultUINtfG2C(const ShowDefaultUINtfG2C&) { NOT_BUILT; }
 void ZQTask::onFullScreenDialogNtfG2C(const FullScreenDialogNtfG2C&) { NOT_BUILT; }
 void ZQTask::onMessageBoxNtfG2C(const MessageBoxNtfG2C&) { NOT_BUILT; }

@@ -8,6 +8,8 @@ class ZQTask final : public Singleton<ZQTask> {
   void reset();
   void update();
   void stopCollect();
+  // The player's choice in a box that the server opened: 1 for OK, 2 for Cancel.
+  void reqSelectUIButton(int button);
 
   void onShowDefaultUINtfG2C(const ShowDefaultUINtfG2C& msg);
   void onFullScreenDialogNtfG2C(const FullScreenDialogNtfG2C& msg);

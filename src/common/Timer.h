@@ -1,0 +1,20 @@
+// A timer that its owner keeps: it runs once at most, so starting it anew replaces what ran.
+#pragma once
+
+#include "common/TimerManager.h"
+
+class Timer {
+ public:
+  void once(double seconds, std::function<void()> call) { start(seconds, std::move(call), false); }
+  void repeat(double seconds, std::function<void()> call) { start(seconds, std::move(call), true); }
+  void stop() {
+    if (_id) TimerManager::Instance().stopTimer(std::exchange(_id, std::nullopt));
+  }
+
+ private:
+  void start(double seconds, std::function<void()> call, bool repeat) {
+    stop();
+    _id = TimerManager::Instance().addTimer(std::move(call), seconds, repeat);
+  }
+  std::optional<int> _id;
+};

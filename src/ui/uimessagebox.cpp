@@ -1,0 +1,56 @@
+#include "ui/uimessagebox.h"
+
+#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
+#include "common/Text.h"
+#include "ui/ui.enums.h"
+
+void uimessagebox::show(const std::string& text, std::function<void(int)> callback) {
+  showMore("", text, gameText("uimessage_normalcancel"), gameText("uimessage_normalok"), std::move(callback));
+}
+
+void uimessagebox::showMore(const std::string& title, const std::string& text, const std::string& cancelText,
+                            const std::string& okText, std::function<void(int)> callback,
+                            std::optional<double> okSeconds, std::optional<double> cancelSeconds) {
+  _titleText = title;
+  _content = text;
+  _cancelText = cancelText;
+  _okText = okText;
+  _funcCallback = std::move(callback);
+  _bCountDownOK = okSeconds.value_or(0) > 0;
+  _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
+  _fStartTime = ZQGameClient::Instance().getTime();
+  IsShow() ? onShow() : SetShow(true);
+}
+
+void uimessagebox::onShow() {
+  _text_title->SetText(_titleText);
+  _text_message->SetText(_content);
+  _text_cancel->SetText(_cancelText);
+  _text_ok->SetText(_okText);
+  _updateTimer.stop();
+  if (_fCountDown <= 0) return;
+  showCountDown(static_cast<int>(_fCountDown));
+  _updateTimer.repeat(0.5, [this] { update(); });
+}
+
+void uimessagebox::update() {
+  const double passed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const int left = static_cast<int>(roundHalfUp(std::max(0.0, _fCountDown - passed)));
+  showCountDown(left);
+  if (left == 0) answer(_bCountDownOK ? UIConstants::MB_OK : UIConstants::MB_CANCEL);
+}
+
+void uimessagebox::showCountDown(int seconds) {
+  (_bCountDownOK ? _text_ok : _text_cancel)
+      ->SetText(formatText("%s(%ds)", _bCountDownOK ? _okText : _cancelText, seconds));
+}
+
+void uimessagebox::answer(int result) {
+  SetShow(false);
+  if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
+}
+
+void uimessagebox::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
+void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }
+void uimessagebox::onbutton_close(const UIObject&) { answer(UIConstants::MB_CANCEL); }

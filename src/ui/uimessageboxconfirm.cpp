@@ -1,0 +1,34 @@
+#include "ui/uimessageboxconfirm.h"
+
+#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
+#include "common/Text.h"
+#include "ui/UIManager.h"
+
+void uimessageboxconfirm::show(const std::string& text, std::optional<double> seconds) {
+  _strContent = text;
+  _fDuration = std::max(0.0, seconds.value_or(0));
+  _fStartTime = ZQGameClient::Instance().getTime();
+  IsShow() ? refresh() : SetShow(true);
+}
+
+void uimessageboxconfirm::onShow() {
+  _updateTimer.repeat(0.5, [this] { update(); });
+  refresh();
+}
+
+void uimessageboxconfirm::refresh() {
+  _text_message->SetText(_strContent);
+  _text_ok->SetText(gameText("uimessageboxconfirm_textok"));
+  update();
+}
+
+void uimessageboxconfirm::update() {
+  if (_fDuration <= 0) return;
+  const double left = _fDuration - (ZQGameClient::Instance().getTime() - _fStartTime);
+  if (left <= 0) return SetShow(false);
+  _text_ok->SetText(formatText("%s(%d%s)", gameText("uimessageboxconfirm_textok"),
+                               static_cast<int>(roundHalfUp(left)), gameText("TimeStr_Sec")));
+}
+
+void uimessageboxconfirm::onbutton_ok(const UIObject&) { UIManager::Instance().onDlgClose(*this); }

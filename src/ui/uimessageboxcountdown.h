@@ -1,0 +1,36 @@
+// A question that answers itself when its time is up. A new one replaces the old, whose callback is then
+// never called.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "common/Timer.h"
+#include "ui/uimessageboxcountdownauto.h"
+
+class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessageboxcountdown> {
+ public:
+  // A title or text that is absent stays as it is on the screen. The callback gets MB_OK or MB_CANCEL of
+  // UIConstants after the box has gone: MB_OK when the time is up if `autoOK`.
+  void showContent(const std::optional<std::string>& title, const std::optional<std::string>& text,
+                   double seconds, std::function<void(int result)> callback, bool autoOK);
+
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  void onbutton_ok(const UIObject&) override;
+  void onbutton_cancel(const UIObject&) override;
+  void onbutton_close(const UIObject&) override;
+  void refresh();
+  void update();
+  void answer(int result);
+
+  std::optional<std::string> _title, _content;
+  double _nCountdown = 0;
+  std::function<void(int)> _funcCallback;
+  bool _bAutoCloseOK = false;
+  double _fEndTime = 0;
+  Timer _updateTimer, _delayCloseTimer;
+};

@@ -1,0 +1,31 @@
+#include "ui/uimessageboxspecial.h"
+
+#include "client/ZQGameClient.h"
+#include "common/Format.h"
+#include "ui/ui.enums.h"
+
+void uimessageboxspecial::show(const std::string& text, std::function<void(int)> callback, double seconds) {
+  _content = text;
+  _funcCallback = std::move(callback);
+  _closeTime = ZQGameClient::Instance().getTime() + seconds;
+  IsShow() ? update() : SetShow(true);
+}
+
+void uimessageboxspecial::onShow() {
+  _updateTimer.repeat(1, [this] { update(); });
+  update();
+}
+
+void uimessageboxspecial::update() {
+  const double left = _closeTime - ZQGameClient::Instance().getTime();
+  if (left < 0) return answer(UIConstants::MB_CANCEL);
+  _text_message->SetText(_content + formatText("(%ds)", static_cast<int>(left)));
+}
+
+void uimessageboxspecial::answer(int result) {
+  SetShow(false);
+  if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
+}
+
+void uimessageboxspecial::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
+void uimessageboxspecial::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }

@@ -1,0 +1,29 @@
+// A question whose text ends with the seconds left. It answers MB_CANCEL when they have passed; a new
+// question replaces the old, whose callback is then never called.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "common/Timer.h"
+#include "ui/uimessageboxspecialauto.h"
+
+class uimessageboxspecial final : public uimessageboxspecialauto<uimessageboxspecial> {
+ public:
+  // The callback gets MB_OK or MB_CANCEL of UIConstants after the box has gone.
+  void show(const std::string& text, std::function<void(int result)> callback, double seconds);
+
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  void onbutton_ok(const UIObject&) override;
+  void onbutton_cancel(const UIObject&) override;
+  void update();
+  void answer(int result);
+
+  std::string _content;
+  std::function<void(int)> _funcCallback;
+  double _closeTime = 0;
+  Timer _updateTimer;
+};
