@@ -27,7 +27,7 @@ class ClientTest : public testing::Test {
   // Starts the client anew over the same files, as after quitting or a crash.
   void start() {
     client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{SAMPLE_DIR, folder(), runtime});
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{SAMPLE_DIR, folder(), runtime, frame});
   }
   // A folder of this test's own, where the client writes.
   static std::string folder() {
@@ -41,6 +41,7 @@ class ClientTest : public testing::Test {
   }
 
   int runtime = 1;
+  double frame = 1.0 / 30;
   std::vector<std::string> log;
   std::unique_ptr<HeadlessClient> client;
 };
