@@ -1,5 +1,6 @@
 #include "client/Random.h"
 
+#include <ctime>
 #include <random>
 
 namespace {
@@ -10,6 +11,12 @@ std::mt19937& generator() {
 }  // namespace
 
 void seedRandom(unsigned seed) { generator().seed(seed); }
+
+unsigned clockSeed() {
+  std::string digits = std::to_string(std::time(nullptr));
+  std::reverse(digits.begin(), digits.end());
+  return static_cast<unsigned>(std::stoul(digits.substr(0, 6)));
+}
 
 int randomInt(int least, int most) {
   return most <= least ? least : std::uniform_int_distribution<int>(least, most)(generator());

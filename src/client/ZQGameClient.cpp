@@ -66,13 +66,6 @@ bool endInit() {
   CS_OnTalkingDataEvent("DrovLoadFinish");
   return true;
 }
-
-// The last six digits of the clock read backwards.
-unsigned clockSeed() {
-  std::string digits = std::to_string(std::time(nullptr));
-  std::reverse(digits.begin(), digits.end());
-  return static_cast<unsigned>(std::stoul(digits.substr(0, 6)));
-}
 }  // namespace
 
 const std::vector<ZQGameClient::Step>& ZQGameClient::steps() {

@@ -1,7 +1,7 @@
 """data/ -> the files that the client reads.
 
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
-                    itself; lists are separated by ";".
+                    itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
 gameconfig/, world/ taken over as they are
@@ -51,7 +51,7 @@ class Texts:
 
 def encode(column, cell, texts):
     def items(one):
-        parts = cell.split(";") if cell else []
+        parts = cell.removesuffix("|").split("|" if "|" in cell else ";") if cell else []
         return struct.pack(">H", len(parts)) + b"".join(one(part) for part in parts)
 
     match column.kind:
