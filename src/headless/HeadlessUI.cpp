@@ -214,3 +214,4 @@ std::string HeadlessUI::screenText(const std::string& only) const {
 }
 
 HostDialog* CS_GetUIDlg(const std::string& name) { return HeadlessUI::Instance().dialog(name); }
+void CS_RenderFakeScreen() { ++HeadlessUI::Instance().fakeScreens; }

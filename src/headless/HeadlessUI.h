@@ -119,6 +119,8 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   // The dialogs shown, each with its active controls and their texts.
   std::string screenText(const std::string& only = {}) const;
 
+  int fakeScreens = 0;  // how often the fake screen was drawn
+
  private:
   std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);
   std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;

@@ -124,3 +124,6 @@ class HostDialog {
 // The same object for the same name for the whole run; null when the host has no such dialog. The host calls
 // the life-cycle callbacks on the dialog that uibase::find gives for the name.
 HostDialog* CS_GetUIDlg(const std::string& name);
+
+// Draws the picture of the fake screen anew.
+void CS_RenderFakeScreen();

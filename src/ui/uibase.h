@@ -74,7 +74,7 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
   std::vector<uibase*> _dialogs;
 };
 
-// Every dialog that has a list, with its controls in index order.
+// Every dialog that has a list, with its controls in index order; those without an index stand last.
 struct UIDialogEntry {
   const char* name;
   uibase& (*dialog)();

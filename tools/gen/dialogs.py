@@ -6,8 +6,8 @@
 
 The name decides whether a control has a listener: button_ a click, toggle_ a change, inputfield the end of an
 edit. Marks cover the rest: "click" for an image that can be clicked, "input" for an input field with another name,
-"none" for a control without a listener, "path=group_why/text_title" for one that is bound by its path and takes no
-index. Behind a dialog's name, "none" takes the listeners from all its controls.
+"none" for a control without a listener; "path=group_why/text_title" for one that is bound by its path, and "named" for
+one that is found by its name, both without an index. Behind a dialog's name, "none" takes the listeners from all its controls.
 """
 import re
 
@@ -21,7 +21,7 @@ class Control:
         self.line, self.name, marks = line, line.words[0], line.words[1:]
         if not re.fullmatch(r"[a-z]\w*", self.name):
             raise ListError(line, f"{self.name}: a control's name is made of small letters, digits and _")
-        self.path, self.event = None, None
+        self.path, self.named, self.event = None, False, None
         if not silent:
             for prefix, event in (("button_", "click"), ("toggle_", "toggle"), ("inputfield", "input")):
                 if self.name.startswith(prefix):
@@ -31,10 +31,12 @@ class Control:
                 self.path = mark.removeprefix("path=")
             elif mark in ("click", "input"):
                 self.event = EVENTS[mark]
+            elif mark == "named":
+                self.named = True
             elif mark == "none":
                 self.event = None
             else:
-                raise ListError(line, f"{mark}: a control is marked click, input, none or path=PATH")
+                raise ListError(line, f"{mark}: a control is marked click, input, none, named or path=PATH")
 
 
 def run(root, out):
@@ -69,6 +71,8 @@ def run(root, out):
             for control in controls:
                 if control.path:
                     source.append(f"  _{control.name} = GetUIObjectByPath({quoted(control.path)});")
+                elif control.named:
+                    source.append(f"  _{control.name} = GetUIObject({quoted(control.name)});")
                 else:
                     source.append(f"  _{control.name} = GetUIObjectByIndex({index});")
                     index += 1
@@ -78,7 +82,8 @@ def run(root, out):
             source += ["}", ""]
             write(out / folder / f"{name}auto.h", "\n".join(header))
             write(out / folder / f"{name}auto.cpp", "\n".join(source))
-            entries.append((name, folder, [c.name for c in controls if not c.path]))
+            listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
+            entries.append((name, folder, [c.name for c in listed]))
     lines = ['#include "ui/uibase.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
     lines += ["", "namespace {"]

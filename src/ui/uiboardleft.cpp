@@ -1,0 +1,6 @@
+#include "ui/uiboardleft.h"
+
+void uiboardleft::show(const std::string& text) {
+  _text = text;
+  IsShow() ? onShow() : SetShow(true);
+}

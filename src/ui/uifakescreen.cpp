@@ -1,0 +1,9 @@
+#include "ui/uifakescreen.h"
+
+void uifakescreen::onInit() {
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
+}
+
+void uifakescreen::render(const ZQEvent&) {
+  if (IsShow()) CS_RenderFakeScreen();
+}

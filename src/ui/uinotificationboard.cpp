@@ -1,0 +1,36 @@
+#include "ui/uinotificationboard.h"
+
+#include "client/ZQGameClient.h"
+
+void uinotificationboard::onInit() {
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
+}
+
+void uinotificationboard::show(const std::string& text, std::optional<double> seconds) {
+  _text = text;
+  if (seconds) {
+    _bShowCountDown = *seconds != 1;
+    _fCloseTime = ZQGameClient::Instance().getTime() + *seconds;
+  }
+  IsShow() ? refresh() : SetShow(true);
+}
+
+void uinotificationboard::refresh() {
+  _text_notification->SetText(_text);
+  _group_count->SetActive(_bShowCountDown);
+  _updateTimer.stop();
+  if (!_bShowCountDown) return;
+  _updateTimer.repeat(1, [this] { update(); });
+  update();
+}
+
+void uinotificationboard::update() {
+  const double left = _fCloseTime - ZQGameClient::Instance().getTime();
+  _text_count->SetPureText(std::to_string(static_cast<int>(std::ceil(std::max(0.0, left)))));
+  if (left < 0) _updateTimer.stop();
+}
+
+void uinotificationboard::onMapChangeFinish(const ZQEvent&) {
+  _bShowCountDown = false;
+  SetShow(false);
+}

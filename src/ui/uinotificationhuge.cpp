@@ -1,0 +1,12 @@
+#include "ui/uinotificationhuge.h"
+
+void uinotificationhuge::show(const std::string& text, double seconds) {
+  _strText = text;
+  _fCloseTime = seconds;
+  IsShow() ? refresh() : SetShow(true);
+}
+
+void uinotificationhuge::refresh() {
+  _text_notification->SetText(_strText);
+  _timer.once(_fCloseTime, [this] { SetShow(false); });
+}
