@@ -2,10 +2,8 @@
 
 #include <ctime>
 
-#include "host/Effects.h"
 #include "host/Files.h"
 #include "host/Platform.h"
-#include "host/Scene.h"
 #include "host/Time.h"
 
 double HeadlessHost::startTime() { return static_cast<double>(std::time(nullptr)); }
@@ -38,10 +36,3 @@ void CS_OnTalkingDataEvent(const std::string& event) { HeadlessHost::Instance().
 // Options that only a host which draws and moves has a use for.
 void CS_SetJoystickHideOnRelease(bool) {}
 void CS_SetVoiceChs2Cht(bool) {}
-void CS_SetMaxSkillEffectCount(int) {}
-void CS_SetGravity(double) {}
-void CS_SetJumpSpeed(double) {}
-void CS_SetClimbSpeed(double) {}
-void CS_MaxDropDownSpeed(double) {}
-void CS_JumpHeightThreshold(double) {}
-void CS_JumpHorizontalSpeedFactor(double) {}
