@@ -11,6 +11,8 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void initNews();
   void checkTimeActivity();
 
+  int nActivityEnergy = 0;
+
   void onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg);
   void onActivityListAckG2C(const ActivityListAckG2C& msg);
   void onRefreshActivityDataAckG2C(const RefreshActivityDataAckG2C& msg);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -11,5 +9,4 @@ class ZQSimpleActorManager final : public Singleton<ZQSimpleActorManager> {
   void init();
 
   void onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C& msg);
-  void removeActor(std::int64_t id);
 };

@@ -15,3 +15,4 @@ void ZQArena::onArenaEndNtfG2C(const ArenaEndNtfG2C&) { NOT_BUILT; }
 void ZQArena::onArenaFeatBuyAckG2C(const ArenaFeatBuyAckG2C&) { NOT_BUILT; }
 void ZQArena::onArenaGroupRaiseNtfG2C(const ArenaGroupRaiseNtfG2C&) { NOT_BUILT; }
 void ZQArena::onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C&) { NOT_BUILT; }
+void ZQArena::reqInfo() { NOT_BUILT; }

@@ -6,6 +6,7 @@
 class ZQArena final : public Singleton<ZQArena> {
  public:
   void reset();
+  void reqInfo();
 
   void onArenaInfoAckG2C(const ArenaInfoAckG2C& msg);
   void onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C& msg);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -9,6 +11,9 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void reqPeriodChargeAwardList();
   void initWorkByServerTime();
   void checkWork();
+
+  // Of the last payment started.
+  std::string nLastPayOrderid, strLastAppsFlyer;
 
   void onPeriodChargeAwardListAckG2C(const PeriodChargeAwardListAckG2C& msg);
   void onFetchPeriodChargeAwardAckG2C(const FetchPeriodChargeAwardAckG2C& msg);

@@ -144,7 +144,8 @@ void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
   date.tm_hour = time.sys_hour();
   date.tm_min = time.sys_min();
   date.tm_sec = time.sys_sec();
-  date.tm_isdst = 0;
+  // Whether summer time holds is the device's to find out: broken down again, the date must be the same.
+  date.tm_isdst = -1;
   const auto seconds = static_cast<double>(std::mktime(&date));
   _serverTime = seconds + 0.001 * time.sys_milsec();
   _serverTimeClient = CS_GetTime();

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <utility>
 #include <vector>
 
 template <class... Args>
@@ -51,10 +52,12 @@ class ListenerList {
   void remove(Listener<Args...>& listener) {
     const auto at = std::find(_listeners.begin(), _listeners.end(), &listener);
     if (at == _listeners.end()) return;
-    if (_calling > 0)
+    if (_calling > 0) {
       *at = nullptr;
-    else
+      _gaps = true;
+    } else {
       _listeners.erase(at);
+    }
     std::erase(listener._lists, this);
   }
 
@@ -64,7 +67,7 @@ class ListenerList {
     const std::size_t count = _listeners.size();
     for (std::size_t i = 0; i < count; ++i)
       if (_listeners[i]) _listeners[i]->_call(args...);
-    if (--_calling == 0) std::erase(_listeners, nullptr);
+    if (--_calling == 0 && std::exchange(_gaps, false)) std::erase(_listeners, nullptr);
   }
 
   bool empty() const { return _listeners.empty(); }
@@ -72,4 +75,5 @@ class ListenerList {
  private:
   std::vector<Listener<Args...>*> _listeners;
   int _calling = 0;
+  bool _gaps = false;
 };

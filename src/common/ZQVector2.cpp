@@ -4,7 +4,7 @@
 
 double ZQVector2::normalize() {
   const double former = length();
-  if (former != 0) *this = *this * (1 / former);
+  if (former != 0) *this = {fX / former, fY / former};
   return former;
 }
 

@@ -5,6 +5,8 @@
 
 class ZQHonararyTitle final : public Singleton<ZQHonararyTitle> {
  public:
+  void initRPCondition();
+
   void onHonorTitleUpgradeAckG2C(const HonorTitleUpgradeAckG2C& msg);
   void onHonorEquipActiveAckG2C(const HonorEquipActiveAckG2C& msg);
 };

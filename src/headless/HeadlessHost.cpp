@@ -2,8 +2,10 @@
 
 #include <ctime>
 
+#include "host/Effects.h"
 #include "host/Files.h"
 #include "host/Platform.h"
+#include "host/Scene.h"
 #include "host/Time.h"
 
 double HeadlessHost::startTime() { return static_cast<double>(std::time(nullptr)); }
@@ -33,6 +35,36 @@ std::int64_t CS_GetTimeTicks() {
 int CS_GetPlatformId() { return HeadlessHost::Instance().platformId; }
 void CS_OnTalkingDataEvent(const std::string& event) { HeadlessHost::Instance().analytics.push_back(event); }
 
+void CS_TrackEventAppsFlyer(const std::string& event, const std::string& values) {
+  HeadlessHost::Instance().analytics.push_back(event + " " + values);
+}
+int CS_GetSdkAccountType() { return 0; }
+void CS_Logout() { HeadlessHost::Instance().store.push_back("Logout"); }
+void CS_OnChargeSuccess(const std::string& order) {
+  HeadlessHost::Instance().store.push_back("OnChargeSuccess " + order);
+}
+void CS_SdkCommand(int command, const std::string& argument) {
+  HeadlessHost::Instance().store.push_back("SdkCommand " + std::to_string(command) + " " + argument);
+}
+
+int CS_PlayEffectOnGround(int effect, double, double, double) {
+  static int last = 0;
+  HeadlessHost::Instance().effects[++last] = effect;
+  return last;
+}
+void CS_StopEffect(int handle) { HeadlessHost::Instance().effects.erase(handle); }
+
 // Options that only a host which draws and moves has a use for.
 void CS_SetJoystickHideOnRelease(bool) {}
 void CS_SetVoiceChs2Cht(bool) {}
+void CS_SetMaxSkillEffectCount(int) {}
+void CS_SetGravity(double) {}
+void CS_SetJumpSpeed(double) {}
+void CS_SetClimbSpeed(double) {}
+void CS_MaxDropDownSpeed(double) {}
+void CS_JumpHeightThreshold(double) {}
+void CS_JumpHorizontalSpeedFactor(double) {}
+void CS_SetEffectLevel(int) {}
+void CS_SetEffectVisible(bool) {}
+void CS_SetTerrainVisible(bool) {}
+void CS_StopUpdate(bool) {}

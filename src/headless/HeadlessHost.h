@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,9 @@ class HeadlessHost final : public Singleton<HeadlessHost> {
   // What the phone is, for the platform calls.
   int platformId = 0;
   std::vector<std::string> analytics;
+  // What the store was asked for, each with its arguments.
+  std::vector<std::string> store;
+  std::map<int, int> effects;  // playing on the ground, by handle
 
  private:
   struct Report {

@@ -10,3 +10,11 @@ void CS_SetVoiceChs2Cht(bool convert);
 int CS_GetPlatformId();
 
 void CS_OnTalkingDataEvent(const std::string& event);
+void CS_TrackEventAppsFlyer(const std::string& event, const std::string& values);
+
+// ---- the store
+int CS_GetSdkAccountType();
+void CS_Logout();
+void CS_OnChargeSuccess(const std::string& order);
+// `command` is of ESdkCommand.
+void CS_SdkCommand(int command, const std::string& argument);

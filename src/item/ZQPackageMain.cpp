@@ -1,6 +1,7 @@
 #include "item/ZQPackageMain.h"
 
 #include "common/NotBuilt.h"
+#include "protocol/item_define.h"
 
 void ZQPackageMain::reset() { NOT_BUILT; }
 void ZQPackageMain::update(double delta) { NOT_BUILT; }
@@ -19,3 +20,8 @@ void ZQPackageMain::onRefreshSendItemsNumNtfG2C(const RefreshSendItemsNumNtfG2C&
 void ZQPackageMain::onBuyScoreShopItemAckG2C(const BuyScoreShopItemAckG2C&) { NOT_BUILT; }
 void ZQPackageMain::onGainItemTableAckG2C(const GainItemTableAckG2C&) { NOT_BUILT; }
 void ZQPackageMain::onItemCDAckG2C(const ItemCDAckG2C&) { NOT_BUILT; }
+UInt64 ZQPackageMain::getMoney() { NOT_BUILT; }
+int ZQPackageMain::getGold() { NOT_BUILT; }
+int ZQPackageMain::getLockGold() { NOT_BUILT; }
+std::vector<ItemData> ZQPackageMain::getItemList() { NOT_BUILT; }
+int ZQPackageMain::getItemNumber(int) { NOT_BUILT; }

@@ -1,12 +1,22 @@
 #pragma once
 
+#include <vector>
+
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
 class ZQPackageMain final : public Singleton<ZQPackageMain> {
  public:
   void reset();
   void update(double delta);
+
+  UInt64 getMoney();
+  int getGold();
+  int getLockGold();
+  // The bag's entries, and how many of an item all of them hold.
+  std::vector<ItemData> getItemList();
+  int getItemNumber(int item);
 
   void onMoneyNtfG2C(const MoneyNtfG2C& msg);
   void onLockGoldChangeNtfG2C(const LockGoldChangeNtfG2C& msg);

@@ -63,3 +63,8 @@ void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C&)
 void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C&) { NOT_BUILT; }
 void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C&) { NOT_BUILT; }
 void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C&) { NOT_BUILT; }
+bool ZQLeague::IsInLeague() { NOT_BUILT; }
+void ZQLeague::setMsgApplyRP(bool) { NOT_BUILT; }
+void ZQLeague::setMsgSignRP(bool) { NOT_BUILT; }
+void ZQLeague::setMsgShopRP(bool) { NOT_BUILT; }
+void ZQLeague::setMsgSalaryRP(bool) { NOT_BUILT; }

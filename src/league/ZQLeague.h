@@ -8,6 +8,11 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void reset();
   void update();
   void initRPCondition();
+  bool IsInLeague();
+  void setMsgApplyRP(bool on);
+  void setMsgSignRP(bool on);
+  void setMsgShopRP(bool on);
+  void setMsgSalaryRP(bool on);
 
   void onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C& msg);
   void onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C& msg);

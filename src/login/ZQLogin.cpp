@@ -16,3 +16,5 @@ void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C&) { NOT_BUILT; }
 void ZQLogin::onStageListAckM2C(const StageListAckM2C&) { NOT_BUILT; }
 void ZQLogin::onCardActiveAckG2C(const CardActiveAckG2C&) { NOT_BUILT; }
 void ZQLogin::onPlataccidNtfA2C(const PlataccidNtfA2C&) { NOT_BUILT; }
+void ZQLogin::connectServer() { NOT_BUILT; }
+void ZQLogin::setSdkAccountType(int) { NOT_BUILT; }

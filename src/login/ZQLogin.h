@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -7,6 +10,9 @@ class ZQLogin final : public Singleton<ZQLogin> {
  public:
   bool isEnterWorld();
   void quitToLogin();
+  void connectServer();
+  void setSdkAccountType(int kind);
+  std::optional<std::string> huawei_ts;  // from the last store login
   void onConnected();
   void onDisconnect();
   void onConnectFailed();

@@ -29,3 +29,5 @@ void ZQManor::onManorAwardInfoAckG2C(const ManorAwardInfoAckG2C&) { NOT_BUILT; }
 void ZQManor::onDrinkLeftTimeNtfG2C(const DrinkLeftTimeNtfG2C&) { NOT_BUILT; }
 void ZQManor::onShowManorAwardNoticeNtfG2C(const ShowManorAwardNoticeNtfG2C&) { NOT_BUILT; }
 void ZQManor::onManorComfortNtfG2C(const ManorComfortNtfG2C&) { NOT_BUILT; }
+void ZQManor::testHouse(int) { NOT_BUILT; }
+void ZQManor::reqEnter(std::int64_t) { NOT_BUILT; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -8,6 +10,9 @@ class ZQManor final : public Singleton<ZQManor> {
   void reset();
   void update();
   void initRPCondition();
+  // A house on the client alone.
+  void testHouse(int level);
+  void reqEnter(std::int64_t player);
 
   void onManorInfoAckG2C(const ManorInfoAckG2C& msg);
   void onManorBidAckG2C(const ManorBidAckG2C& msg);

@@ -21,3 +21,4 @@ void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEcty
 void ZQPartnerManager::onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C&) { NOT_BUILT; }
 void ZQPartnerManager::onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C&) { NOT_BUILT; }
 void ZQPartnerManager::onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C&) { NOT_BUILT; }
+void ZQPartnerManager::addOfflinePartner(int) { NOT_BUILT; }

@@ -6,6 +6,7 @@
 class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
  public:
   void reset();
+  void addOfflinePartner(int partner);
 
   void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
   void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);

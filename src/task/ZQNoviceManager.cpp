@@ -6,3 +6,4 @@ void ZQNoviceManager::reset() { NOT_BUILT; }
 void ZQNoviceManager::update() { NOT_BUILT; }
 void ZQNoviceManager::closeHelp(bool byPlayer) { NOT_BUILT; }
 void ZQNoviceManager::onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C&) { NOT_BUILT; }
+void ZQNoviceManager::showHelp(int) { NOT_BUILT; }

@@ -4,3 +4,4 @@
 
 void ZQCutSceneManager::reset() { NOT_BUILT; }
 void ZQCutSceneManager::onMultiPlayerCSNtfG2C(const MultiPlayerCSNtfG2C&) { NOT_BUILT; }
+void ZQCutSceneManager::playCS(const std::string&) { NOT_BUILT; }

@@ -1,5 +1,0 @@
-#include "actor/uiactorhead.h"
-
-#include "common/NotBuilt.h"
-void uiactorhead::addActor(std::int64_t actor) { NOT_BUILT; }
-void uiactorhead::removeActor(std::int64_t actor) { NOT_BUILT; }

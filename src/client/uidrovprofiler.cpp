@@ -1,0 +1,46 @@
+#include "client/uidrovprofiler.h"
+
+#include "client/ZQProfiler.h"
+#include "common/Format.h"
+#include "ui/ui.enums.h"
+
+void uidrovprofiler::onShow() {
+  _sampleID = 0;
+  refresh();
+}
+
+void uidrovprofiler::refresh() {
+  if (!IsShow()) return;
+  _button_close->SetActive(_sampleID == 0);
+  _button_back->SetActive(_sampleID != 0);
+  if (_sampleID == 0) {
+    for (const ZQSample* sample : ZQProfiler::Instance().getSamples()) {
+      const UIObject button = addItem(*sample, sample->fDuration > 0);
+      button->SetActive(sample->getSubSampleCount() > 0);
+      button->SetUserDataNumber(sample->iID);
+      button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
+        _sampleID = static_cast<int>(event.control->GetUserDataNumber());
+        refresh();
+      });
+    }
+  } else if (const ZQSample* sample = ZQProfiler::Instance().getSample(_sampleID)) {
+    for (const ZQSampleBase* part : sample->getSubSamples()) addItem(*part, true)->SetActive(false);
+  }
+  _uilist_profiler->EndTryAddListItem();
+}
+
+UIObject uidrovprofiler::addItem(const ZQSampleBase& sample, bool withTime) {
+  const UIObject item = _uilist_profiler->TryAddListItem();
+  item->FindChild("text_name")->SetText(sample.strName);
+  const UIObject time = item->FindChild("text_time");
+  time->SetActive(withTime);
+  time->SetText(formatText("%.3f", sample.fDuration));
+  return item->FindChild("button_sub");
+}
+
+void uidrovprofiler::onbutton_back(const UIObject&) { onShow(); }
+void uidrovprofiler::onbutton_clear(const UIObject&) {
+  ZQProfiler::Instance().reset();
+  onShow();
+}
+void uidrovprofiler::onbutton_save(const UIObject&) { ZQProfiler::Instance().save(); }

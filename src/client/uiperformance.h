@@ -1,0 +1,5 @@
+#pragma once
+
+#include "client/uiperformanceauto.h"
+
+class uiperformance final : public uiperformanceauto<uiperformance> {};

@@ -1,4 +1,0 @@
-#include "ectype/ZQBattleStatistic.h"
-
-#include "common/NotBuilt.h"
-void ZQBattleStatistic::addStat(std::int64_t actor, int kind, double amount) { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "league/uileaguemain.h"
+
+#include "common/NotBuilt.h"
+
+void uileaguemain::refreshRP() { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "login/uisetting.h"
+
+#include "common/NotBuilt.h"
+
+void uisetting::refresh() { NOT_BUILT; }

@@ -1,0 +1,7 @@
+#include "mainscreen/uimainsystembutton.h"
+
+#include "common/NotBuilt.h"
+
+void uimainsystembutton::addRefreshRedpoint(int) { NOT_BUILT; }
+void uimainsystembutton::refreshRedpoint() { NOT_BUILT; }
+void uimainsystembutton::refreshMainRedPoint(const std::vector<int>&) { NOT_BUILT; }
