@@ -75,3 +75,5 @@ void ZQActorHandler::onPlayerAvatarChangeNtfG2C(const PlayerAvatarChangeNtfG2C&)
 void ZQActorHandler::onChangeNameAckG2C(const ChangeNameAckG2C&) { NOT_BUILT; }
 void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C&) { NOT_BUILT; }
 void ZQActorHandler::onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C&) { NOT_BUILT; }
+void ZQActorHandler::onMapChangeStart() { NOT_BUILT; }
+void ZQActorHandler::reqSetFirstTimeFlag(int setting) { NOT_BUILT; }

@@ -75,4 +75,7 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onChangeNameAckG2C(const ChangeNameAckG2C& msg);
   void onChangeNameAckA2C(const ChangeNameAckA2C& msg);
   void onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C& msg);
+  void onMapChangeStart();
+  void reqSetFirstTimeFlag(int setting);
+  bool bMaxExp = false;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -9,4 +11,5 @@ class ZQSimpleActorManager final : public Singleton<ZQSimpleActorManager> {
   void init();
 
   void onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C& msg);
+  void removeActor(std::int64_t id);
 };

@@ -7,3 +7,5 @@ void ZQBulletManager::update() { NOT_BUILT; }
 void ZQBulletManager::onBulletEnterViewNtfG2C(const BulletEnterViewNtfG2C&) { NOT_BUILT; }
 void ZQBulletManager::onBulletExitViewNtfG2C(const BulletExitViewNtfG2C&) { NOT_BUILT; }
 void ZQBulletManager::onBulletChangeTargetPosNtfG2C(const BulletChangeTargetPosNtfG2C&) { NOT_BUILT; }
+void ZQBulletManager::onRemoveActor(std::int64_t id) { NOT_BUILT; }
+void ZQBulletManager::onMapChangeStart() { NOT_BUILT; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -11,4 +13,6 @@ class ZQBulletManager final : public Singleton<ZQBulletManager> {
   void onBulletEnterViewNtfG2C(const BulletEnterViewNtfG2C& msg);
   void onBulletExitViewNtfG2C(const BulletExitViewNtfG2C& msg);
   void onBulletChangeTargetPosNtfG2C(const BulletChangeTargetPosNtfG2C& msg);
+  void onRemoveActor(std::int64_t id);
+  void onMapChangeStart();
 };

@@ -4,3 +4,16 @@
 
 void ZQEctypeManager::update(double delta) { NOT_BUILT; }
 bool ZQEctypeManager::isSingle() { NOT_BUILT; }
+bool ZQEctypeManager::isRun() { NOT_BUILT; }
+bool ZQEctypeManager::isAIWork() { NOT_BUILT; }
+void ZQEctypeManager::addStat(const std::string& key, double amount) { NOT_BUILT; }
+void ZQEctypeManager::onMapChangeStart() { NOT_BUILT; }
+void ZQEctypeManager::onMapChangeFinish() { NOT_BUILT; }
+void ZQEctypeManager::onActorMainDead() { NOT_BUILT; }
+void ZQEctypeManager::addMonster(int monster, double x, double y) { NOT_BUILT; }
+std::optional<ZQVector2> ZQEctypeManager::getNowSeekPos() { NOT_BUILT; }
+int ZQEctypeManager::getAddMonsterCount() { NOT_BUILT; }
+const ZQCsvEctypeChapter* ZQEctypeManager::getEctypeChapter() { NOT_BUILT; }
+void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
+void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
+void ZQEctypeManager::finish() { NOT_BUILT; }

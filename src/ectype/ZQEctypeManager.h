@@ -1,9 +1,28 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "common/Singleton.h"
+#include "common/ZQVector2.h"
+
+struct ZQCsvEctypeChapter;
 
 class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
  public:
   void update(double delta);
   bool isSingle();
+  bool isRun();
+  bool isAIWork();
+  void addStat(const std::string& key, double amount);
+  void onMapChangeStart();
+  void onMapChangeFinish();
+  void onActorMainDead();
+  void addMonster(int monster, double x, double y);
+  std::optional<ZQVector2> getNowSeekPos();
+  int getAddMonsterCount();
+  const ZQCsvEctypeChapter* getEctypeChapter();
+  void start(int dungeon);
+  void finishWithoutUI();
+  void finish();
 };

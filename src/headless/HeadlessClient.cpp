@@ -7,7 +7,9 @@
 #include "client/ZQGameClient.h"
 #include "client/ZQGameManager.h"
 #include "common/Text.h"
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessHost.h"
+#include "headless/HeadlessScene.h"
 #include "headless/HeadlessUI.h"
 
 HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(options) {
@@ -26,6 +28,7 @@ HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(option
     }
     data = options.write;
   }
+  HeadlessScene::Instance().dataPath = options.data;
   ZQGameClient::Instance().init(options.runtime, options.write, data, options.write);
 }
 
@@ -76,6 +79,13 @@ bool HeadlessClient::run(const std::string& line) {
     const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);
     done = x && z && actor;
     if (done) ZQGameManager::Instance().onGameWorldClick(static_cast<std::int64_t>(*actor), *x, 0, *z);
+  } else if (words[0] == "joystick") {
+    const auto x = toNumber(word(1)), z = toNumber(word(2)), seconds = toNumber(word(3));
+    done = x && z && seconds && HeadlessActors::Instance().main();
+    if (done) {
+      HeadlessActors::Instance().joystick({*x, *z}, *seconds);
+      wait(*seconds);
+    }
   } else if (words[0] == "quit") {
     ZQGameClient::Instance().onAppQuit();
     _quit = true;

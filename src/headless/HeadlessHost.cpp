@@ -2,10 +2,8 @@
 
 #include <ctime>
 
-#include "host/Effects.h"
 #include "host/Files.h"
 #include "host/Platform.h"
-#include "host/Scene.h"
 #include "host/Time.h"
 
 double HeadlessHost::startTime() { return static_cast<double>(std::time(nullptr)); }
@@ -47,23 +45,9 @@ void CS_SdkCommand(int command, const std::string& argument) {
   HeadlessHost::Instance().store.push_back("SdkCommand " + std::to_string(command) + " " + argument);
 }
 
-int CS_PlayEffectOnGround(int effect, double, double, double) {
-  static int last = 0;
-  HeadlessHost::Instance().effects[++last] = effect;
-  return last;
-}
-void CS_StopEffect(int handle) { HeadlessHost::Instance().effects.erase(handle); }
-
 // Options that only a host which draws and moves has a use for.
 void CS_SetJoystickHideOnRelease(bool) {}
 void CS_SetVoiceChs2Cht(bool) {}
-void CS_SetMaxSkillEffectCount(int) {}
-void CS_SetGravity(double) {}
-void CS_SetJumpSpeed(double) {}
-void CS_SetClimbSpeed(double) {}
-void CS_MaxDropDownSpeed(double) {}
-void CS_JumpHeightThreshold(double) {}
-void CS_JumpHorizontalSpeedFactor(double) {}
 void CS_SetEffectLevel(int) {}
 void CS_SetEffectVisible(bool) {}
 void CS_SetTerrainVisible(bool) {}

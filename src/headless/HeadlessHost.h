@@ -3,7 +3,6 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -23,7 +22,6 @@ class HeadlessHost final : public Singleton<HeadlessHost> {
   std::vector<std::string> analytics;
   // What the store was asked for, each with its arguments.
   std::vector<std::string> store;
-  std::map<int, int> effects;  // playing on the ground, by handle
 
  private:
   struct Report {

@@ -19,6 +19,7 @@ Plays the game in the terminal, a line at a time:
   toggle DIALOG CONTROL on|off
   type DIALOG CONTROL TEXT
   world X Z [ACTOR]                tap the ground or an actor
+  joystick X Z SECONDS             walk in that direction
   quit                             leave as a player does
   anything else                    goes to the debug console
 

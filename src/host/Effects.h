@@ -1,8 +1,17 @@
-// Effects and sounds of the host. An effect is a handle above 0 until it is stopped or has ended.
+// Effects and sounds. Each is a handle above 0, until it is stopped or has ended.
 #pragma once
 
+#include <string>
+
 void CS_SetMaxSkillEffectCount(int count);
+int CS_PlayEffectOnGround(int effect, double x, double y, double last);
+int CS_PlayEffect(int effect, double a, double b, double c, double last);
+void CS_SetEffectDir(int handle, double x, double y);
+void CS_StopEffect(int handle);
+
+int CS_PlayMusic(const std::string& name);
+int CS_PlaySound(const std::string& name);
+void CS_StopSound(int handle);
+std::string CS_GetSoundName(int handle);
 void CS_SetEffectLevel(int level);
 void CS_SetEffectVisible(bool visible);
-int CS_PlayEffectOnGround(int effect, double x, double z, double last);
-void CS_StopEffect(int handle);

@@ -1,5 +1,35 @@
-// The host's scenes: loading, terrain, and the physics of movement.
+// The host's scenes: a scene model with its floors, the ground under the feet, and the physics of movement.
+// Loading ends with a call of ZQSceneManager from the host's tick, never from inside one of these.
 #pragma once
+
+#include <string>
+
+#include "common/ZQVector2.h"
+
+// What is loaded; empty before anything is.
+std::string CS_GetSceneName();
+std::string CS_GetFloorName();
+void CS_SetSceneLoadFlag();
+void CS_ChangeScene(const std::string& model);
+// False when the floor can't be loaded: no report follows then.
+bool CS_ChangeFloor(const std::string& floor);
+void CS_SetFloorShow(const std::string& floor, bool show);
+bool CS_IsFloorLoaded();
+double CS_GetSceneLoadingProgress();  // from 0 to 1
+bool CS_IsAssetLoading();
+void CS_SyncSceneState(int state);
+bool CS_IsPosSafe(double x, double y);
+
+// Channels, ladders and carriers of the floor.
+void CS_ChannelSetOff();
+void CS_ChannelReset();
+void CS_ChannelSetOpen(int channel, bool open);
+void CS_ChannelPlayOpen(int channel, bool open);
+bool CS_IsChannelOpen(int channel);
+void CS_LadderSetOff();
+void CS_LadderSetOpen(int ladder, bool open);
+void CS_CarrierSetOpen(int carrier, bool run);
+void CS_CarrierSetTime(int carrier, double seconds);
 
 void CS_SetTerrainVisible(bool visible);
 // Stops the host's own update, and resumes it.

@@ -8,3 +8,4 @@ void ZQFaction::onChangeFactionNtfG2C(const ChangeFactionNtfG2C&) { NOT_BUILT; }
 void ZQFaction::onJoinFactionAckG2C(const JoinFactionAckG2C&) { NOT_BUILT; }
 void ZQFaction::onFactionChangeAckG2C(const FactionChangeAckG2C&) { NOT_BUILT; }
 void ZQFaction::onFactionChangeCoinNtfG2C(const FactionChangeCoinNtfG2C&) { NOT_BUILT; }
+bool ZQFaction::isFriend(int campType, int faction, int otherFaction) { NOT_BUILT; }

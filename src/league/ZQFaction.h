@@ -12,4 +12,5 @@ class ZQFaction final : public Singleton<ZQFaction> {
   void onJoinFactionAckG2C(const JoinFactionAckG2C& msg);
   void onFactionChangeAckG2C(const FactionChangeAckG2C& msg);
   void onFactionChangeCoinNtfG2C(const FactionChangeCoinNtfG2C& msg);
+  bool isFriend(int campType, int faction, int otherFaction);
 };

@@ -24,3 +24,12 @@ void ZQPlayerSkill::onUpdatePassiveSkillNtfG2C(const UpdatePassiveSkillNtfG2C&) 
 void ZQPlayerSkill::onSimplifySkillReplyAckG2C(const SimplifySkillReplyAckG2C&) { NOT_BUILT; }
 void ZQPlayerSkill::onSelectSkillAckG2C(const SelectSkillAckG2C&) { NOT_BUILT; }
 void ZQPlayerSkill::onResetSkillAckG2C(const ResetSkillAckG2C&) { NOT_BUILT; }
+void ZQPlayerSkill::setAutoNormalAttack(bool on) { NOT_BUILT; }
+void ZQPlayerSkill::autoNormalAttack() { NOT_BUILT; }
+void ZQPlayerSkill::reqSelectActor(std::int64_t id) { NOT_BUILT; }
+void ZQPlayerSkill::onActorMainCutPath() { NOT_BUILT; }
+void ZQPlayerSkill::doCollection(std::int64_t id) { NOT_BUILT; }
+void ZQPlayerSkill::initSkillData() { NOT_BUILT; }
+void ZQPlayerSkill::reqStopEmotionSkill() { NOT_BUILT; }
+void ZQPlayerSkill::reset() { NOT_BUILT; }
+void ZQPlayerSkill::doSkill(int skill, std::int64_t target, const ZQVector2& pos) { NOT_BUILT; }

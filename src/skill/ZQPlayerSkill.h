@@ -1,6 +1,9 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
+#include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
 class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
@@ -28,4 +31,13 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   void onSimplifySkillReplyAckG2C(const SimplifySkillReplyAckG2C& msg);
   void onSelectSkillAckG2C(const SelectSkillAckG2C& msg);
   void onResetSkillAckG2C(const ResetSkillAckG2C& msg);
+  void setAutoNormalAttack(bool on);
+  void autoNormalAttack();
+  void reqSelectActor(std::int64_t id);
+  void onActorMainCutPath();
+  void doCollection(std::int64_t id);
+  void initSkillData();
+  void reqStopEmotionSkill();
+  void reset();
+  void doSkill(int skill, std::int64_t target, const ZQVector2& pos);
 };

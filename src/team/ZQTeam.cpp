@@ -33,3 +33,4 @@ void ZQTeam::onSyncPlayerMapNtfM2C(const SyncPlayerMapNtfM2C&) { NOT_BUILT; }
 void ZQTeam::onSynPlayerAvatarNtfG2C(const SynPlayerAvatarNtfG2C&) { NOT_BUILT; }
 void ZQTeam::onGetNearbyTeamAckG2C(const GetNearbyTeamAckG2C&) { NOT_BUILT; }
 void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C&) { NOT_BUILT; }
+bool ZQTeam::isPlayerInTeam(std::int64_t id) { NOT_BUILT; }

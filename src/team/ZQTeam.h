@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -37,4 +39,6 @@ class ZQTeam final : public Singleton<ZQTeam> {
   void onSynPlayerAvatarNtfG2C(const SynPlayerAvatarNtfG2C& msg);
   void onGetNearbyTeamAckG2C(const GetNearbyTeamAckG2C& msg);
   void onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg);
+  bool isPlayerInTeam(std::int64_t id);
+  int nTeamID = 0;
 };

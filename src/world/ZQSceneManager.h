@@ -1,18 +1,144 @@
+// Which map the player is on, and every change of map: the hooks of the features before and after, the host's
+// loading in between. It also answers what the map allows, and keeps the states of its channels, ladders and
+// carriers.
 #pragma once
 
+#include <functional>
+#include <optional>
 #include <string>
+#include <unordered_map>
+#include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "common/ZQVector2.h"
+#include "network/Record.h"
+#include "protocol/gameworld_protocol.h"
+
+struct ZQCsvEctypeBaseInfo;
+struct ZQCsvEctypepath;
+struct ZQCsvMapChange;
+struct ZQCsvWorldMap;
 
 class ZQSceneManager final : public Singleton<ZQSceneManager> {
  public:
-  void update();
-  void setupCamera(const std::string& settings, bool now);
-  void enterLoginScene();
+  enum class SceneState { None, Login, Create, Game };
+  static constexpr int kCreateRoleMap = 50;
 
+  void reset();
+  void update();
+
+  // ---- scenes and maps
+  void enterLoginScene();
+  void enterCreateScene();
+  void setSceneState(SceneState state);
+  SceneState getSceneState() const { return _sceneState; }
+  // True when a change started, false for an unknown map, nothing when map and floor are current already.
+  std::optional<bool> changeMap(int map, const std::string& floor = {},
+                                std::function<void()> onFinish = nullptr);
+  double getLoadingProgress() const;
+  // Called by the host.
+  void onSceneLoadStart();
+  void onSceneLoadFinish();
+  void onFloorLoadFinish();
+  void callCSharpChangeMap();
+
+  int iCurMapID = 0, iOldMapID = 0;
+  int iLineID = 0;  // from 0; players see one more
+  const ZQCsvWorldMap* csvWorldMap = nullptr;
+  const ZQCsvWorldMap* csvOldWorldMap = nullptr;
+  const ZQCsvEctypeBaseInfo* csvEctypeBaseInfo = nullptr;  // null when the map is no dungeon
+  bool bLoadFinished = true;
+
+  // ---- what the current map is and allows
+  int getMapID() const { return iCurMapID; }
+  int getOldMapID() const { return iOldMapID; }
+  const ZQCsvWorldMap* getWorldMap() const { return csvWorldMap; }
+  int getUIMode() const;
+  std::string getMapCameraMode() const;
+  std::optional<int> getAutoType() const;  // EAutoType
+  int getFactionType() const;
+  bool isPeaceMode() const;
+  bool isAutoCombat() const;
+  bool isAutoCloseFollow() const;
+  bool canShowAllHurt() const;
+  int getPKType() const;  // EPKType
+  bool isPvpBattle() const;
+  bool isLeagueWar2() const;
+  bool isMaterial() const;
+  bool isWhiteBossMap() const;
+  bool isMaterialMap() const;
+  bool isCameraFree() const { return true; }
+  bool ingoreActorNum() const;
+  // The open transfer points of the map.
+  std::vector<const ZQCsvMapChange*> getMapChangeList() const;
+  void setTransferOpen(std::optional<int> transfer, bool open);
+  void reqChangeMap(int map);
+  void reqSceneCarry(int transfer);
+
+  // ---- the camera's settings text
+  void setupCamera(const std::string& settings, bool instant);
+  void setCamRefreshInstant();
+
+  // ---- channels, ladders, carriers
   void onChannelStatusNtfG2C(const ChannelStatusNtfG2C& msg);
-  void onTaskChangeWorldAckG2C(const TaskChangeWorldAckG2C& msg);
-  void onDynamicMapUnitNtfG2C(const DynamicMapUnitNtfG2C& msg);
   void onLadderStatusNtfG2C(const LadderStatusNtfG2C& msg);
+  void onDynamicMapUnitNtfG2C(const DynamicMapUnitNtfG2C& msg);
+  void onTaskChangeWorldAckG2C(const TaskChangeWorldAckG2C& msg);
+  void setCarrierData(const RecordList<VehicleData>& vehicles, double serverTime);
+
+  // ---- effects and sound
+  int playEffectGround(int effect, double x, double y, double last = 1);
+  int playEffect(int effect, double a, double b, double c, double last = 1);
+  void stopEffect(int effect);
+  void clearEffect();
+  void playPathEffect(int path);
+  void stopPathEffect(int path);
+  void clearPathEffect();
+  void resetCullingDistance();
+  void clearCullingDistance();
+  void playMusic(const std::string& name);
+  void playNpcVoice(const std::string& name);
+  void stopNpcVoice();
+  int playSound(const std::string& name);
+
+ private:
+  void runStartHooks();
+  void onMapChangeFinish();
+  void placeMainActor();
+  void nextStep(double seconds, void (ZQSceneManager::*step)());
+  void refreshCarrierData();
+  void refreshChannelData();
+  void refreshLadderData();
+  void updatePathEffect();
+
+  SceneState _sceneState = SceneState::None;
+  std::string _floor;
+  std::function<void()> _onFinish;
+  std::optional<int> _timer;  // the one pending step of a change
+
+  std::vector<const ZQCsvMapChange*> _transfers;
+  std::unordered_map<int, bool> _transferOpen;
+  // What was announced while no floor was loaded, by id: open or not.
+  std::optional<std::unordered_map<int, bool>> _channels, _ladders;
+  struct Carrier {
+    int id;
+    double runTime;
+    bool running;
+  };
+  std::vector<Carrier> _carriers;
+  double _carriersTime = 0;
+
+  struct PathEffect {
+    const ZQCsvEctypepath* row;
+    double wait;
+    ZQVector2 direction;
+    double pieces, spacing;
+    std::vector<int> effects;
+  };
+  std::unordered_map<int, PathEffect> _pathEffects;
+  std::unordered_map<int, std::vector<int>> _effects;
+  int _music = 0;
+  std::optional<int> _npcVoice;
+  bool _cullingCleared = false;
+  double _sceneCarryTime = 0;
 };

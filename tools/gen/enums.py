@@ -1,6 +1,7 @@
 """*.enums: shared enumerations, whose names are data as well as code.
 
 A heading names the enumeration; each indented line is "Name value". A value left out is one more than the last.
+An enumeration whose members nobody names yet is a heading alone.
 """
 from lists import ListError, blocks, find, quoted, write
 
@@ -42,6 +43,9 @@ def run(root, out):
             header += [f"struct {name} {{", "  enum Value : int {"]
             header += [f"    {member} = {value}," for member, value in members]
             header += ["  };", "  static EnumMembers members();", "};", ""]
+            if not members:
+                source += [f"EnumMembers {name}::members() {{ return {{}}; }}", ""]
+                continue
             source += [f"EnumMembers {name}::members() {{", "  static constexpr EnumMember kMembers[] = {"]
             source += [f"      {{{quoted(member)}, {value}}}," for member, value in members]
             source += ["  };", "  return EnumMembers(kMembers);", "}", ""]

@@ -1,0 +1,77 @@
+// Another player, and what the player's own role shares with them: social state, and a look composed of the
+// profession's default, fashion and weapon.
+#pragma once
+
+#include <map>
+
+#include "actor/ZQActor.h"
+#include "ai/ZQThreatList.h"
+#include "host/Dialogs.h"
+#include "protocol/fashion_define.h"
+#include "protocol/league_define.h"
+
+class ZQActorPlayer : public ZQActor {
+ public:
+  void reset() override;
+  int getType() const override { return EActorType::Player; }
+  void update() override;
+  void initAttrs() override;
+  // Set when avatar data follows at once, `keepLook` saves composing the look twice.
+  void refreshProperty(bool keepLook = false) override;
+  void setFightingStatus(bool fighting) override;
+  ZQThreatList* getThreatList() const override { return &_threatList; }
+  int getLeagueID() const override { return _leagueTitle.leagueid(); }
+
+  // Bits by EPlayerSnapShotStatus.
+  int getStatus() const { return _status; }
+  void setStatus(int bits) { _status = bits; }
+  void setStatusEctype(bool inDungeon);
+  int getVIPLevel() const { return _vipLevel; }
+  void setVIPLevel(int level);
+  int getHonorID() const { return _honorID; }
+  void setHonorID(int id);
+  int getHonorWeaponEffectID() const { return _honorWeaponEffectID; }
+  void setHonorWeaponEffectID(int id) { _honorWeaponEffectID = id; }
+  int getStatusTitleID() const { return _statusTitleID; }
+  void setStatusTitleID(int id);
+  const std::string& getSpouseName() const { return _spouseName; }
+  void setSpouseName(const std::string& name);
+  void setLeagueTitle(const LeagueTitle& title);
+  std::string getLeagueName() const { return _leagueTitle.leaguename(); }
+  int getLeaguePosition() const { return _leagueTitle.position(); }
+  int getLeagueMark() const { return _leagueTitle.sexmark(); }
+
+  // ---- the look. Fashion is worn by part, of FashionPart.
+  struct Fashion {
+    int csvID = 0;            // 0: the part was taken off
+    std::vector<int> colors;  // by dye slot
+  };
+  void setWeaponID(int item) { _weaponID = item; }
+  void setFashion(int part, int id, std::vector<int> colors = {});
+  int getFashionID(int part) const;
+  const PlayerAvatar& getPlayerAvatar() const { return _playerAvatar; }
+  void setFashionByPlayerAvatar(const PlayerAvatar& avatar, bool force = false, bool fashionOnly = false);
+  void updateAvatar(bool force = false, bool fashionOnly = false);
+  void equipWeaponEffect();
+  // Dresses another actor as a player.
+  static void flushAvatarToActor(ZQActor& actor, int profession, int sex, const PlayerAvatar& avatar,
+                                 bool force = false);
+  // Dresses a model on a screen, as this player or as one known by data only.
+  void flushAvatarUIActor(const UIObject& model, int honor = 0, bool fashionOnly = false,
+                          bool emotion = true) const;
+  static void flushAvatarDataUIActor(const UIObject& model, int profession, int sex,
+                                     const PlayerAvatar& avatar, int titleWeaponEffect = 0,
+                                     bool fashionOnly = false, bool emotion = true);
+
+  // A hug with another player; `status` is of EPlayerInteractStatus.
+  void setInteract(int status, std::int64_t partner);
+
+ private:
+  int _status = 0, _vipLevel = 0, _weaponID = 0;
+  int _honorID = 0, _honorWeaponEffectID = 0, _statusTitleID = 0;
+  std::string _spouseName;
+  mutable ZQThreatList _threatList;
+  std::map<int, Fashion> _fashion;
+  LeagueTitle _leagueTitle = noRecord;
+  PlayerAvatar _playerAvatar = noRecord;
+};

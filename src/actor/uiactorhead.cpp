@@ -1,0 +1,5 @@
+#include "actor/uiactorhead.h"
+
+#include "common/NotBuilt.h"
+void uiactorhead::addActor(std::int64_t actor) { NOT_BUILT; }
+void uiactorhead::removeActor(std::int64_t actor) { NOT_BUILT; }

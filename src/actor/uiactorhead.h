@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+
+#include "ui/uibase.h"
+
+class uiactorhead final : public uibase, public Singleton<uiactorhead> {
+ public:
+  uiactorhead() : uibase("uiactorhead") {}
+  void addActor(std::int64_t actor);
+  void removeActor(std::int64_t actor);
+  bool bForbidAddActor = false;
+};

@@ -1,0 +1,4 @@
+#include "ectype/ZQBattleStatistic.h"
+
+#include "common/NotBuilt.h"
+void ZQBattleStatistic::addStat(std::int64_t actor, int kind, double amount) { NOT_BUILT; }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+#include "common/Singleton.h"
+
+class ZQBattleStatistic final : public Singleton<ZQBattleStatistic> {
+ public:
+  void addStat(std::int64_t actor, int kind, double amount);
+};

@@ -1,0 +1,108 @@
+// Actors without a picture: they move at their speed, one movement at a time, and play what happens to them.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "host/Actors.h"
+
+class HeadlessActor final : public HostActor {
+ public:
+  HeadlessActor(std::int64_t id, int type, bool light) : id(id), type(type), light(light) {}
+
+  ZQVector2 GetPos() override { return pos; }
+  ZQVector2 GetDir() override { return dir; }
+  double GetPosY() override;
+  double GetTerrainY() override { return GetPosY(); }
+  void SetPos(double x, double y) override { place({x, y}); }
+  void SetPosImmediately(double x, double y) override { place({x, y}); }
+  void SetDir(double x, double y) override { dir = {x, y}; }
+  void SetLookAt(double x, double y) override { face({x, y}); }
+
+  bool IsMoving() override { return _move != Move::None && _move != Move::Special; }
+  bool IsJumping() override { return _jumpLeft > 0; }
+  bool IsSpecialMove() override { return _move == Move::Special; }
+  bool IsIdle() override { return _move == Move::None && _jumpLeft <= 0; }
+  bool IsAIIdle() override { return IsIdle(); }
+  bool IsHitFly() override { return _hitFlyLeft > 0; }
+  int CS_GetMoveType() override;
+
+  void SetMoveSpeed(double value) override { speed = value; }
+  void SetMovable(bool value) override;
+  void StopMove() override;
+  void StopSpecialMove() override;
+  void PushNormalMoveEvent(double x, double y) override { walk({{x, y}}); }
+  void PushDirMoveEvent(double x, double y, double dirX, double dirY) override;
+  void PushFastMoveEvent(int skill, double x, double y, double speed) override;
+  void CS_PushSpecialMoveEvent(const HostSpecialMove& move) override;
+  void CS_Jump() override { startJump(0); }
+  void CS_NetJump(int kind) override { startJump(kind); }
+  void HitFly(double) override { _hitFlyLeft = 0.6; }
+
+  void SetIsFighting(bool value) override { fighting = value; }
+  void PushHurtEvent(const HostHurtEvent& event, int hpIndex) override;
+  bool PushDeadEvent(std::int64_t caster, int skill, const std::string& action) override;
+  void PushReliveEvent() override { dead = false; }
+
+  void CS_SetHidden(bool value) override { hidden = value; }
+  void SetModelFile(const std::string& file) override { model = file; }
+  void ChangeAvatar(int part, const std::string& path) override { parts[part] = path; }
+  int PlayEffect(int effect, std::int64_t target, double scale) override;
+
+  // Follows these points, one after the other.
+  void walk(std::vector<ZQVector2> path);
+  void tick(double delta);
+  ZQVector2 nextPoint() const { return _path.empty() ? pos : _path.front(); }
+
+  const std::int64_t id;
+  const int type;
+  const bool light;
+  ZQVector2 pos, dir{1, 0};
+  double speed = 0;
+  bool fighting = false, dead = false, hidden = false;
+  std::string model;
+  std::map<int, std::string> parts;
+
+ private:
+  enum class Move { None, Walk, Fast, Special };
+  void place(const ZQVector2& where);
+  void face(const ZQVector2& point);
+  void startJump(int kind);
+  void endMove();
+
+  Move _move = Move::None;
+  std::vector<ZQVector2> _path;
+  ZQVector2 _endDir;
+  double _moveSpeed = 0;
+  int _specialType = 0, _jumpType = 0;
+  bool _movable = true;
+  double _jumpLeft = 0, _hitFlyLeft = 0;
+};
+
+class HeadlessActors final : public Singleton<HeadlessActors> {
+ public:
+  HeadlessActors();
+  // The full object when there is one.
+  HeadlessActor* find(std::int64_t id) const;
+  HeadlessActor* main() const { return _main; }
+  int count(bool light) const;
+
+  // The player's finger on the joystick, for that much game time.
+  void joystick(const ZQVector2& direction, double seconds);
+  std::int64_t selected = 0;
+
+ private:
+  friend HostActor* addActor(std::int64_t, int, bool);
+  friend void removeActor(std::int64_t, bool);
+  void tick(double delta);
+
+  std::map<std::pair<std::int64_t, bool>, std::unique_ptr<HeadlessActor>> _actors;
+  HeadlessActor* _main = nullptr;
+  ZQVector2 _joystick;
+  double _joystickLeft = 0;
+};

@@ -1,0 +1,21 @@
+// Effects and sounds as handles that are counted, so that a leak shows.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "common/Singleton.h"
+
+class HeadlessEffects final : public Singleton<HeadlessEffects> {
+ public:
+  // One that ends by itself after `seconds`, or is stopped; 0 for one that is only stopped.
+  int play(const std::string& name, double seconds = 0);
+  void stop(int handle) { _playing.erase(handle); }
+  std::string name(int handle) const;
+  int count() const { return static_cast<int>(_playing.size()); }
+  int count(const std::string& name) const;
+
+ private:
+  std::map<int, std::string> _playing;
+  int _last = 0;
+};

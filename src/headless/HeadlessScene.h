@@ -1,0 +1,54 @@
+// Scenes as text files, floors as grids of cells. A file under the data directory's world/ is named after the
+// scene model; a floor begins with its name and lists its cells from north to south, a character a cell of
+// one world unit:
+//
+//   floor floor_1
+//   #######
+//   #..s12#
+//   #######
+//
+// "#" is blocked, a digit is a height, "s" safe ground of height 0, anything else plain ground.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "common/ZQVector2.h"
+
+class HeadlessScene final : public Singleton<HeadlessScene> {
+ public:
+  struct Cell {
+    bool walkable = false, safe = false;
+    double height = 0;
+  };
+  // Blocked outside the floor.
+  Cell cell(const ZQVector2& pos) const;
+  // The straight way from one point towards another, up to where it ends.
+  ZQVector2 walkLine(const ZQVector2& from, const ZQVector2& to, double maxStep) const;
+  // The points to walk through, without the start; empty when no way leads there.
+  std::vector<ZQVector2> findPath(const ZQVector2& from, const ZQVector2& to) const;
+  // The nearest walkable point, within a few cells.
+  std::optional<ZQVector2> nearestWalkable(const ZQVector2& wanted) const;
+
+  void changeScene(const std::string& model);
+  bool changeFloor(const std::string& floor);
+  const std::string& sceneName() const { return _scene; }
+  const std::string& floorName() const { return _floor; }
+  bool isFloorLoaded() const { return !_floor.empty(); }
+  double progress() const;
+
+  std::string dataPath;
+  std::map<int, bool> openChannels, openLadders, runningCarriers;
+
+ private:
+  using Grid = std::vector<std::string>;
+  bool readScene(const std::string& model);
+  const Grid* grid() const;
+
+  std::string _scene, _floor;
+  std::map<std::string, Grid> _floors;
+  int _load = 0;  // counts loads: the end of an earlier one is ignored
+  double _loadStart = 0, _loadEnd = 0;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+class ZQActor;
+
+// The buffs of one actor.
+class ActorBuff {
+ public:
+  explicit ActorBuff(ZQActor& owner);
+  void reset();
+  void update();
+  // The part of a damage (a negative number) that the shields leave.
+  int absorbDamage(int damage);
+  void removeAllBuffs();
+  void removeBuffsOnDead();
+  double getAttrSet(int attribute);
+  double getAttrPercent(int attribute);
+  double getAttrAbsolute(int attribute);
+  bool isExistEffect(int statusEffect);
+  bool hasBuff(int status);
+  int getStackCount(int status);
+  void cutBuff(int status);
+  void onMapChangeStart();
+  void onMapChangeFinish();
+};

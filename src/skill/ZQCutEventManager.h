@@ -1,0 +1,10 @@
+#pragma once
+
+#include "common/Singleton.h"
+
+class ZQActor;
+
+class ZQCutEventManager final : public Singleton<ZQCutEventManager> {
+ public:
+  void onEvent(ZQActor& actor, int event);
+};
