@@ -19,6 +19,12 @@ class ZQAvatar {
   const std::string& getModelFile() const { return _modelFile; }
   const std::array<std::string, ZQAvatarPart::Max + 1>& getAvatarParts() const { return _partFiles; }
 
+  const std::array<std::string, 3>& getArmourColors() const { return _armourColors; }
+  const std::array<std::string, 2>& getHairColors() const { return _hairColors; }
+  const std::string& getOrnamentColor() const { return _ornamentColor; }
+  const std::string& getOrnamentTile() const { return _ornamentTile; }
+  const std::string& getEmotion() const { return _emotion; }
+
   // Without a host object a change is dropped; under a disguise it is only kept.
   void changeModel(const std::string& file, bool force = false);
   void changeAvatar(int part, const std::string& file);

@@ -41,7 +41,7 @@ std::optional<bool> ZQCommand::process(const std::string& line) {
   _failed = !ran;
   if (_failed)
     printLog("ERR", "%s", _answer);
-  else
+  else if (!_answer.empty())
     print(_answer);
   return true;
 }

@@ -84,11 +84,6 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
-namespace {
-constexpr double kFirstRequestTime = 0.5;
-constexpr double kRequestTime = 0.05;
-}  // namespace
-
 bool ZQGameManager::init() {
   ZQSkillManager::Instance().load();
   ZQFaction::Instance().load();
@@ -213,7 +208,7 @@ void ZQGameManager::resetWhenLogin() {
 }
 
 void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
-  _requests = {
+  std::vector<std::function<void()>> requests = {
       [] { ZQPartnerItemManager::Instance().initReq(); },
       [] { ZQTeam::Instance().initReq(); },
       [] { ZQAuction::Instance().reqAuctionMySaleList(); },
@@ -226,20 +221,9 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
       [] { ZQActivity::Instance().initNews(); },
   };
   if (type == EEnterWorldType::eEnterWorldType_Login)
-    _requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
-  _sent = 0;
-  TimerManager::Instance().stopTimer(_requestTimer);
-  _requestTimer = TimerManager::Instance().addTimer([this] { delaySendMsg(); }, kFirstRequestTime);
-}
-
-void ZQGameManager::delaySendMsg() {
-  _requestTimer.reset();
+    requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
   // Out of the world, the rest is dropped: the next time in it asks anew.
-  if (!ZQLogin::Instance().isEnterWorld() || _sent >= _requests.size()) return;
-  const auto request = _requests[_sent++];
-  if (_sent < _requests.size())
-    _requestTimer = TimerManager::Instance().addTimer([this] { delaySendMsg(); }, kRequestTime);
-  request();
+  _requests.start(std::move(requests), [] { return ZQLogin::Instance().isEnterWorld(); });
 }
 
 void ZQGameManager::gcDetect() {

@@ -3,11 +3,9 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <optional>
 #include <string>
-#include <vector>
 
+#include "common/PacedCalls.h"
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -47,10 +45,6 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   double fPausedTime = 0;  // server time of the last pause in the world, 0 for none
 
  private:
-  void delaySendMsg();
-
-  std::vector<std::function<void()>> _requests;
-  std::size_t _sent = 0;
-  std::optional<int> _requestTimer;
+  PacedCalls _requests{0.5, 0.05};  // the first in the world
   int _clickGroundEffect = 0;
 };

@@ -4,7 +4,6 @@
 #include "actor/ZQActorMain.h"
 #include "client/ZQGameClient.h"
 #include "client/ZQGameModule.h"
-#include "common/TimerManager.h"
 #include "fashion/ZQHonararyTitle.h"
 #include "item/ZQPackageMain.h"
 #include "league/ZQLeague.h"
@@ -206,8 +205,7 @@ void ZQRPManager::updateRP(bool force) {
 }
 
 void ZQRPManager::init() {
-  TimerManager::Instance().stopTimer(_timer);
-  _timer = TimerManager::Instance().addTimer([this] { updateRP(); }, kCycleTime, true);
+  _timer.repeat(kCycleTime, [this] { updateRP(); });
   _snapshot = takeSnapshot();
   // Conditions may be older than the bag that just arrived: the first cycle looks at everything.
   _reasons = kItem | kPartners | kFashion;
@@ -222,7 +220,7 @@ void ZQRPManager::init() {
 }
 
 void ZQRPManager::reset() {
-  TimerManager::Instance().stopTimer(std::exchange(_timer, std::nullopt));
+  _timer.stop();
   _conditions.clear();
   _snapshot = {};
   _reasons = 0;

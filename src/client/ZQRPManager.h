@@ -3,16 +3,15 @@
 // again only at the systems whose inputs changed.
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
-#include <optional>
 #include <unordered_map>
 
 #include "client/client.enums.h"
 #include "common/Singleton.h"
+#include "common/Timer.h"
 #include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
@@ -86,5 +85,5 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   std::unordered_map<int, int> _changedItems;
   bool _inCycle = false;
   double _cycleEnd = 0;
-  std::optional<int> _timer;
+  Timer _timer;
 };

@@ -17,3 +17,4 @@ const ZQCsvEctypeChapter* ZQEctypeManager::getEctypeChapter() { NOT_BUILT; }
 void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
 void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
 void ZQEctypeManager::finish() { NOT_BUILT; }
+void ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }

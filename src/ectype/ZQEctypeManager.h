@@ -25,4 +25,5 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void start(int dungeon);
   void finishWithoutUI();
   void finish();
+  void reloadEctypeFlowPath();
 };
