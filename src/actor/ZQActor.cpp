@@ -189,3 +189,16 @@ void ZQActor::setCSClass(HostActor* host) {
 }
 
 bool ZQActor::hasCSClass() const { return _host != &noHost(); }
+
+void ZQActor::refreshCSClass(bool full) {
+  _host->SetPosImmediately(_pos.fX, _pos.fY);
+  _host->SetDir(_dir.fX, _dir.fY);
+  syncMoveSpeed(getMoveSpeed());
+  _host->SetIsFighting(_fighting);
+  if (_movable) _host->SetMovable(*_movable);
+  if (_huggedActorID != 0) _host->CS_SetHugged(_huggedActorID);
+  if (_huggingActorID != 0) _host->CS_SetHugging(_huggingActorID);
+  if (!full) return;
+  _host->SetScale(_scale);
+  _avatar->flush();
+}

@@ -127,6 +127,8 @@ class ZQActor {
 
   // ---- the host's object, position and movement
   void setCSClass(HostActor* host);
+  // One takes the place of another; position and facing stay known.
+  void changeCSClass(HostActor* host) { _host = host; }
   bool hasCSClass() const;
   HostActor& getCSClass() const { return *_host; }
   // Read from the host once a frame, and only when somebody asks.
@@ -265,6 +267,9 @@ class ZQActor {
   // A shielded actor must do without a model; the registry acts on it.
   void setShield(bool shield) { _shield = shield; }
   bool isShield() const { return _shield; }
+  // Another host object took the place of the old one: it hears all that the old one knew, and nothing
+  // changes. A light one has no use for the look.
+  virtual void refreshCSClass(bool full);
   void setHidden(bool hidden) { _host->CS_SetHidden(hidden); }
   void initModel(bool init);
 

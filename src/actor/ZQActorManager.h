@@ -20,6 +20,16 @@ class ZQActorPartner;
 class ZQActorPet;
 struct ZQCsvSkill;
 
+// Where a skill comes from: an actor, or a bullet that one shot.
+struct SkillOrigin {
+  SkillOrigin(const ZQActor& caster);
+  SkillOrigin(const ZQActor& shooter, const ZQVector2& pos, const ZQVector2& dir, double terrainY)
+      : caster(shooter), pos(pos), dir(dir), terrainY(terrainY) {}
+  const ZQActor& caster;
+  ZQVector2 pos, dir;
+  double terrainY;
+};
+
 class ZQActorManager final : public Singleton<ZQActorManager> {
  public:
   ZQActorManager();
@@ -55,40 +65,103 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   ZQActorNpc* findNpcByCsvID(int npc) const;
   // A living one.
   ZQActorMonster* findMonsterByCsvID(int monster) const;
-  int getActorCount() const;
+  int getActorCount() const { return static_cast<int>(_index.size()); }
   // Every actor in the order of arrival. Those added meanwhile are not visited, those removed no longer.
   void forEach(const std::function<void(ZQActor&)>& visit) const;
   // Seconds that gathering the actor takes; 0 unless it is a collection.
   double getCollectDuration(std::int64_t id) const;
 
   // ---- who shows a full model
-  bool isShield(const ZQActor& actor, int rank) const;
-  void setShieldPlayer(bool shield);
-  void setShieldPet(bool shield);
+  // `visible` others show one already.
+  bool isShield(const ZQActor& actor, int visible) const;
+  void setShieldPlayer(bool shield) { _shieldPlayer = shield; }
+  void setShieldPet(bool shield) { _shieldPet = shield; }
   void setShieldNpc(bool shield);
   void setShieldMonster(bool shield);
-  void addDontShieldActor(std::int64_t id);
+  void addDontShieldActor(std::int64_t id) { _dontShield.insert(id); }
   void setHiddenPlayer(bool hidden);
-  bool getHiddenPlayer() const;
+  bool getHiddenPlayer() const { return _hiddenPlayer; }
 
-  // ---- searches. `enemies` chooses between the actor's enemies and its friends.
+  // ---- searches, nearest first where nothing else orders them. `enemies` chooses between enemies and
+  // friends.
   std::vector<ZQActor*> findActorsByRange(const ZQActor& actor, const ZQVector2& centre, double radius,
                                           bool enemies);
   ZQActor* findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range, bool enemies,
                             bool walkable = false);
-  ZQActor* findNearestActorBySkillTargetType(const ZQActor& caster, double range, int targetType,
+  // By ESkillTargetType.
+  ZQActor* findNearestActorBySkillTargetType(const SkillOrigin& origin, double range, int targetType,
                                              const ZQCsvSkill& skill);
-  std::vector<ZQActor*> findActorsBySkillCircle(const ZQActor& caster, const ZQVector2& centre, double radius,
-                                                const ZQCsvSkill& skill);
-  std::vector<ZQActor*> findActorsBySkillRect(const ZQActor& caster, const ZQVector2& centre, double length,
-                                              double width, const ZQCsvSkill& skill);
+  // A sector that opens away from the caster, or a rectangle along that direction.
+  std::vector<ZQActor*> findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
+                                                double radius, const ZQCsvSkill& skill);
+  std::vector<ZQActor*> findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre,
+                                              double length, double width, const ZQCsvSkill& skill);
   ZQActor* tabFindTarget();
   // `prefer` is of EAutoSkillPreferTarget; `attackers` are those who attacked the player, in that order.
   ZQActor* findActorByAutoCombat(const ZQVector2& centre, double radius, int prefer,
                                  const std::vector<std::int64_t>& attackers = {});
   ZQActor* findActorByAutoCombatWithTaskMonsterFilter(const ZQVector2& centre, double radius, int monster);
 
+  // An actor's position changed within the frame.
+  void onMoved() { _gridReady = false; }
+
  private:
-  struct Registry;
-  std::unique_ptr<Registry> _registry;
+  struct Entry {
+    std::unique_ptr<ZQActor> owned;  // null for the player's own, which is no pooled one
+    ZQActor* actor = nullptr;        // null once removed
+    bool light = false;
+  };
+  struct Near {
+    ZQActor* actor;
+    std::size_t order;  // of arrival
+    double distance;
+  };
+  template <class Visit>
+  void walk(Visit visit) const {
+    ++_walking;
+    const std::size_t count = _entries.size();
+    for (std::size_t i = 0; i < count; ++i)
+      if (_entries[i].actor) visit(*_entries[i].actor, i);
+    --_walking;
+  }
+  Entry* entry(std::int64_t id);
+  void recycle();
+  static std::unique_ptr<ZQActor> take(int type);
+
+  bool isInSight(const ZQActor& actor) const;
+  void updateShield();
+  void updateLightActors();
+  void updateFullActors();
+  void switchHost(Entry& entry, bool light);
+
+  // The actors within a radius, each with its distance, in no order.
+  const std::vector<Near>& near(const ZQVector2& centre, double radius);
+  void buildGrid();
+  std::vector<ZQActor*> chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const;
+  template <class Accept>
+  ZQActor* nearest(const ZQVector2& centre, double range, Accept accept);
+  bool matchAutoCombat(const ZQActor& candidate, const ZQVector2& pos) const;
+
+  // In the order of arrival. A removed actor leaves its place empty until nobody walks the list.
+  std::vector<Entry> _entries;
+  std::unordered_map<std::int64_t, std::size_t> _index;
+  std::vector<std::unique_ptr<ZQActor>> _removed;
+  mutable int _walking = 0;
+  bool _gaps = false;
+  std::vector<std::int64_t> _destroy;
+  std::int64_t _lastID = std::int64_t{1} << 32;
+
+  bool _hiddenPlayer = false, _shieldPlayer = false, _shieldPet = false;
+  std::unordered_set<std::int64_t> _dontShield;
+  double _lightTime = 0, _fullTime = 0;
+
+  // Where everybody stands, for the searches of one frame.
+  struct Stand {
+    ZQActor* actor;
+    std::size_t order;
+    int column, row;
+  };
+  std::vector<std::vector<Stand>> _grid;
+  bool _gridReady = false;
+  std::vector<Near> _near;
 };

@@ -3,6 +3,7 @@
 
 #include "actor/ZQActor.h"
 #include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
 #include "actor/ZQAvatar.h"
 #include "actor/ZQCsvBalloon.h"
 #include "client/ZQConstants.h"
@@ -54,6 +55,7 @@ const ZQVector2& ZQActor::getCachedDir() const {
 
 void ZQActor::syncPos(const ZQVector2& pos, bool immediately) {
   _pos = pos;
+  ZQActorManager::Instance().onMoved();
   if (immediately)
     _host->SetPosImmediately(pos.fX, pos.fY);
   else

@@ -3,12 +3,38 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 
 #include "actor/actor.enums.h"
 #include "host/Dialogs.h"
 
+class HostActor;
 class ZQActor;
+struct ZQCsvAvatar;
+
+// A look, or the part of one that is to change: what isn't set stays as it is. It dresses an actor or a model
+// on a screen. Colours are hexadecimal texts, an empty file clears its part.
+struct AvatarLook {
+  AvatarLook() = default;
+  explicit AvatarLook(const ZQCsvAvatar& row);
+
+  void merge(const AvatarLook& other);
+  // What of `this` differs from a look.
+  AvatarLook changes(const AvatarLook& from) const;
+  void dress(HostActor& actor) const;
+  void dress(const UIObject& model) const;
+
+  using Field = std::optional<std::string>;
+  Field model, emotion, ornamentTile, ornamentColor;
+  std::array<Field, ZQAvatarPart::Max + 1> parts;
+  std::array<Field, 3> armourColors;
+  std::array<Field, 2> hairColors;
+
+ private:
+  template <class Visit>
+  static void fields(Visit visit);
+};
 
 class ZQAvatar {
  public:
@@ -16,41 +42,32 @@ class ZQAvatar {
   // Tells the host nothing.
   void reset();
 
-  const std::string& getModelFile() const { return _modelFile; }
-  const std::array<std::string, ZQAvatarPart::Max + 1>& getAvatarParts() const { return _partFiles; }
+  const AvatarLook& getLook() const { return _look; }
+  std::string getModelFile() const { return _look.model.value_or(""); }
 
-  const std::array<std::string, 3>& getArmourColors() const { return _armourColors; }
-  const std::array<std::string, 2>& getHairColors() const { return _hairColors; }
-  const std::string& getOrnamentColor() const { return _ornamentColor; }
-  const std::string& getOrnamentTile() const { return _ornamentTile; }
-  const std::string& getEmotion() const { return _emotion; }
-
-  // Without a host object a change is dropped; under a disguise it is only kept.
+  // Only what changed reaches the host, unless forced.
+  void change(const AvatarLook& look, bool force = false);
   void changeModel(const std::string& file, bool force = false);
-  void changeAvatar(int part, const std::string& file);
-  void changeTextureTile(int part, const std::string& tile);
-  void changeEmotion(const std::string& emotion, bool flag = true);
-  void changeColor(int part, int slot, const std::string& color, bool force = false);
   void changeByAvatarSetting(int avatar, bool force = false);
-  // Puts this look on another actor, or the owner's again.
-  void flushToActor(ZQActor& actor);
+  // Puts this look on another actor, or on the owner again.
+  void flushToActor(ZQActor& actor) const;
+  // For a new host object: all that the owner shows now, a disguise included.
+  void flush() const;
 
   void startDisguise(const std::string& modelFile);
   void startDisguise(int avatar);
   void endDisguise();
-  bool hasDisguise() const { return _disguiseAvatar != 0 || !_disguiseModel.empty(); }
-  // False without a disguise.
-  bool tryFlushDisguiseUIActor(const UIObject& model);
+  bool hasDisguise() const { return _disguiseAvatar > 0 || !_disguiseModel.empty(); }
+  // Dresses a model on a screen as the owner looks now.
+  void tryFlushDisguiseUIActor(const UIObject& model) const;
   static void changeUIActorByAvatarSetting(int avatar, const UIObject& model);
 
  private:
+  std::optional<AvatarLook> disguise() const;
+
   ZQActor& _actor;
   int _avatarID = 0;
-  std::string _modelFile;
-  std::array<std::string, ZQAvatarPart::Max + 1> _partFiles;
-  std::array<std::string, 3> _armourColors;
-  std::array<std::string, 2> _hairColors;
-  std::string _ornamentColor, _ornamentTile, _emotion;
+  AvatarLook _look;
   int _disguiseAvatar = 0;
   std::string _disguiseModel;
 };

@@ -16,3 +16,5 @@ void ZQArena::onArenaFeatBuyAckG2C(const ArenaFeatBuyAckG2C&) { NOT_BUILT; }
 void ZQArena::onArenaGroupRaiseNtfG2C(const ArenaGroupRaiseNtfG2C&) { NOT_BUILT; }
 void ZQArena::onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C&) { NOT_BUILT; }
 void ZQArena::reqInfo() { NOT_BUILT; }
+void ZQArena::onActorEnter(ZQActor& actor) { NOT_BUILT; }
+bool ZQArena::isRunning() { NOT_BUILT; }

@@ -3,6 +3,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class ZQActor;
+
 class ZQArena final : public Singleton<ZQArena> {
  public:
   void reset();
@@ -20,4 +22,6 @@ class ZQArena final : public Singleton<ZQArena> {
   void onArenaFeatBuyAckG2C(const ArenaFeatBuyAckG2C& msg);
   void onArenaGroupRaiseNtfG2C(const ArenaGroupRaiseNtfG2C& msg);
   void onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C& msg);
+  void onActorEnter(ZQActor& actor);
+  bool isRunning();
 };

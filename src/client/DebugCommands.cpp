@@ -65,27 +65,24 @@ void showAttributes(const ZQActor* actor) {
 }
 
 void showAvatar(const Arguments&) {
-  const ZQAvatar& avatar = player().getAvatar();
-  const auto& parts = avatar.getAvatarParts();
-  const auto& armour = avatar.getArmourColors();
-  const auto& hair = avatar.getHairColors();
-  const std::string_view values[] = {avatar.getModelFile(),
-                                     parts[ZQAvatarPart::Weapon],
-                                     parts[ZQAvatarPart::LWeapon],
-                                     parts[ZQAvatarPart::Armour],
-                                     armour[0],
-                                     armour[1],
-                                     armour[2],
-                                     parts[ZQAvatarPart::Hair],
-                                     hair[0],
-                                     hair[1],
-                                     parts[ZQAvatarPart::Ornament],
-                                     avatar.getOrnamentTile(),
-                                     avatar.getOrnamentColor(),
-                                     parts[ZQAvatarPart::Face],
-                                     avatar.getEmotion()};
+  const AvatarLook& look = player().getAvatar().getLook();
+  const AvatarLook::Field values[] = {look.model,
+                                      look.parts[ZQAvatarPart::Weapon],
+                                      look.parts[ZQAvatarPart::LWeapon],
+                                      look.parts[ZQAvatarPart::Armour],
+                                      look.armourColors[0],
+                                      look.armourColors[1],
+                                      look.armourColors[2],
+                                      look.parts[ZQAvatarPart::Hair],
+                                      look.hairColors[0],
+                                      look.hairColors[1],
+                                      look.parts[ZQAvatarPart::Ornament],
+                                      look.ornamentTile,
+                                      look.ornamentColor,
+                                      look.parts[ZQAvatarPart::Face],
+                                      look.emotion};
   std::string text = "fashion: ";
-  for (const auto& value : values) text.append(&value == values ? "" : ",").append(value);
+  for (const auto& value : values) text.append(&value == values ? "" : ",").append(value.value_or(""));
   print(text);
 }
 

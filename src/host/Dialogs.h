@@ -76,6 +76,14 @@ class HostControl {
 
   virtual void SetSliderValue(double value) {}
 
+  // A model of an actor, dressed as actors are.
+  virtual void SetActorModel(const std::string& file) {}
+  virtual void ChangeAvatar(int part, const std::string& path) {}
+  virtual void ChangeColor(int part, int slot, const std::string& color) {}
+  virtual void ChangeEmotion(const std::string& emotion, bool flag) {}
+  virtual void ChangeTextureTile(int part, const std::string& tile) {}
+  virtual void PlayEffect(int effect) {}
+
   // Toggles.
   virtual void SetToggleOn(bool on) {}
   virtual bool GetToggleOn() { return false; }

@@ -9,3 +9,4 @@ void UIManager::gc() { NOT_BUILT; }
 void UIManager::setUIState(int) { NOT_BUILT; }
 bool UIManager::isAllowedByUIMode(std::string_view) { return true; }
 void UIManager::onDlgClose(uibase&) { NOT_BUILT; }
+int UIManager::getUIState() { NOT_BUILT; }

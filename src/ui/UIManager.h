@@ -21,4 +21,5 @@ class UIManager final : public Singleton<UIManager> {
 
   // Set while dialogs are hidden for a change of state: nothing may show then.
   bool isHidingUI = false;
+  int getUIState();
 };

@@ -1,0 +1,112 @@
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/ZQActorPlayer.h"
+#include "client/ZQConfig.h"
+#include "headless/HeadlessActors.h"
+#include "login/ZQGameSetting.h"
+#include "network/protocol.enums.h"
+#include "support/ClientTest.h"
+
+namespace {
+
+class ActorManagerTest : public ClientTest {
+ protected:
+  ActorManagerTest() {
+    main.setID(1);
+    actors.createMain(1);
+    ZQConfig& config = ZQConfig::Instance();
+    config.nMaxModelActorRange = 30;
+    config.nMaxModelActorHeightHigher = config.nMaxModelActorHeightLower = 10;
+    config.nMaxUpdateLightActorCountOnce = config.nMaxUpdateActorCountOnce = 100;
+    ZQGameSetting::Instance().nMaxVisibleActors = 3;
+  }
+  ZQActor& player(std::int64_t id, const ZQVector2& pos = {}) {
+    ZQActor& actor = *actors.addActor(id, EActorType::Player);
+    actor.setHPMax(100);
+    actor.setHP(100);
+    actor.syncPos(pos);
+    return actor;
+  }
+  void frame() {
+    actors.preUpdate();
+    actors.update();
+  }
+  std::vector<std::int64_t> ids(const std::vector<ZQActor*>& found) {
+    std::vector<std::int64_t> all;
+    for (const ZQActor* actor : found) all.push_back(actor->getID());
+    return all;
+  }
+
+  ZQActorManager& actors = ZQActorManager::Instance();
+  ZQActorMain& main = ZQActorMain::Instance();
+};
+
+TEST_F(ActorManagerTest, AnIdIsTakenByOneActorOfTheRightKind) {
+  ZQActor& first = player(7);
+  EXPECT_EQ(actors.addActor(7, EActorType::Player), &first);
+  EXPECT_EQ(HeadlessActors::Instance().count(true), 1);
+  first.setName("a player");
+  ZQActor* monster = actors.addActor(7, EActorType::Monster);
+  EXPECT_TRUE(monster->isMonster());
+  EXPECT_EQ(actors.getActorCount(), 2);
+  // The player's object goes back to its pool, and comes out of it as new.
+  ZQActor* next = actors.addActor(8, EActorType::Player);
+  EXPECT_EQ(next, &first);
+  EXPECT_EQ(next->getName(), "");
+  EXPECT_EQ(next->getHP(), 0);
+  EXPECT_EQ(actors.addActor(9, 77), nullptr);
+}
+
+TEST_F(ActorManagerTest, ActorsComeAndGoWhileTheyAreWalked) {
+  for (int id = 10; id < 15; ++id) player(id);
+  std::vector<std::int64_t> seen;
+  actors.forEach([&](ZQActor& actor) {
+    seen.push_back(actor.getID());
+    actors.removeActor(actor.getID() + 1);
+    for (int i = 0; i < 20; ++i) player(100 + actor.getID() * 100 + i);
+  });
+  EXPECT_EQ(seen, (std::vector<std::int64_t>{1, 10, 12, 14}));
+  EXPECT_EQ(actors.findActorByID(11), nullptr);
+  actors.removeAllExceptMain();
+  EXPECT_EQ(actors.getActorCount(), 1);
+  EXPECT_EQ(HeadlessActors::Instance().count(true) + HeadlessActors::Instance().count(false), 1);
+  EXPECT_EQ(actors.findActorByID(1), &main);
+}
+
+TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChanges) {
+  ZQActor& actor = player(7, {3, 4});
+  actor.setHP(40);
+  actor.setMoveSpeed(250);
+  actor.setModelFile("model/hero");
+  const int hpIndex = actor.getCurHPIndex();
+  frame();
+  const HeadlessActor* host = HeadlessActors::Instance().find(7);
+  ASSERT_TRUE(host && !host->light);
+  EXPECT_EQ(HeadlessActors::Instance().count(true), 0);
+  EXPECT_EQ(host->pos, (ZQVector2{3, 4}));
+  EXPECT_EQ(host->speed, 2.5);
+  EXPECT_EQ(host->model, "model/hero");
+  EXPECT_EQ(actor.getHP(), 40);
+  EXPECT_EQ(actor.getCurHPIndex(), hpIndex);
+  // Out of sight it goes without a model again.
+  actor.syncPos({100, 0});
+  frame();
+  EXPECT_TRUE(HeadlessActors::Instance().find(7)->light);
+}
+
+TEST_F(ActorManagerTest, ASearchGivesTheNearestAndTheFirstComeAmongEquals) {
+  player(20, {5, 0});
+  player(21, {0, 2});
+  player(22, {-2, 0});
+  player(23, {40, 0});
+  player(24, {0, 3}).die();
+  EXPECT_EQ(ids(actors.findActorsByRange(main, {0, 0}, 5, true)), (std::vector<std::int64_t>{21, 22, 20}));
+  EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 10, true)->getID(), 21);
+  // Whoever moves within the frame is found where it stands now.
+  actors.findActorByID(23)->syncPos({0, 1});
+  EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 10, true)->getID(), 23);
+  EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 1, true), nullptr);
+}
+
+}  // namespace
