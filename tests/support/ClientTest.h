@@ -29,6 +29,13 @@ class ClientTest : public testing::Test {
     client.reset();
     client = std::make_unique<HeadlessClient>(HeadlessOptions{SAMPLE_DIR, folder(), runtime, frame});
   }
+  // Runs start-up to its end.
+  void startUp() {
+    ASSERT_TRUE(client->waitUntil(60, [] {
+      const auto& events = HeadlessHost::Instance().analytics;
+      return std::find(events.begin(), events.end(), "DrovLoadFinish") != events.end();
+    }));
+  }
   // A folder of this test's own, where the client writes.
   static std::string folder() {
     const auto* test = testing::UnitTest::GetInstance()->current_test_info();
