@@ -4,7 +4,10 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <functional>
+#include <memory>
 #include <new>
+#include <vector>
 
 #include "client/ZQEventManager.h"
 #include "common/TimerManager.h"
