@@ -30,3 +30,4 @@ void ZQActivity::onNoticeActivityNtfG2C(const NoticeActivityNtfG2C&) { NOT_BUILT
 void ZQActivity::OnOnloginActivityScoreAwardAckG2C(const OnloginActivityScoreAwardAckG2C&) { NOT_BUILT; }
 void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { NOT_BUILT; }
+void ZQActivity::onMapChangeFinish() { NOT_BUILT; }

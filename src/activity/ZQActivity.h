@@ -36,4 +36,5 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void OnOnloginActivityScoreAwardAckG2C(const OnloginActivityScoreAwardAckG2C& msg);
   void onActivityListSateNtfG2C(const ActivityListSateNtfG2C& msg);
   void onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C& msg);
+  void onMapChangeFinish();
 };

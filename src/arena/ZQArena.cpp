@@ -18,3 +18,5 @@ void ZQArena::onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C&) 
 void ZQArena::reqInfo() { NOT_BUILT; }
 void ZQArena::onActorEnter(ZQActor& actor) { NOT_BUILT; }
 bool ZQArena::isRunning() { NOT_BUILT; }
+void ZQArena::onMapChangeStart() { NOT_BUILT; }
+void ZQArena::onMapChangeFinish() { NOT_BUILT; }

@@ -24,4 +24,6 @@ class ZQArena final : public Singleton<ZQArena> {
   void onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C& msg);
   void onActorEnter(ZQActor& actor);
   bool isRunning();
+  void onMapChangeStart();
+  void onMapChangeFinish();
 };

@@ -8,4 +8,5 @@ class ZQPvpShow final : public Singleton<ZQPvpShow> {
   void reset();
 
   void onPvpTargetNtfG2C(const PvpTargetNtfG2C& msg);
+  void onMapChangeStart();
 };

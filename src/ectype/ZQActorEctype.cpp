@@ -19,3 +19,4 @@ void ZQActorEctype::onEctypeRaceResultNtfG2C(const EctypeRaceResultNtfG2C&) { NO
 void ZQActorEctype::onEctypeFlowInfoNtfG2C(const EctypeFlowInfoNtfG2C&) { NOT_BUILT; }
 void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C&) { NOT_BUILT; }
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C&) { NOT_BUILT; }
+void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) { NOT_BUILT; }

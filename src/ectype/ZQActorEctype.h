@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -23,4 +25,5 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   void onEctypeFlowInfoNtfG2C(const EctypeFlowInfoNtfG2C& msg);
   void onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg);
   void onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg);
+  void onEctypeResultRun(int kind, const std::string& parameter);
 };

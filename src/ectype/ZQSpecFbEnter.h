@@ -9,4 +9,5 @@ class ZQSpecFbEnter final : public Singleton<ZQSpecFbEnter> {
 
   void onMaterialInfoNtfG2C(const MaterialInfoNtfG2C& msg);
   void onMaterialGetRewardAckG2C(const MaterialGetRewardAckG2C& msg);
+  void onMapChangeStart();
 };

@@ -68,3 +68,5 @@ void ZQLeague::setMsgApplyRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgSignRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgShopRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgSalaryRP(bool) { NOT_BUILT; }
+void ZQLeague::resetForChangeMap() { NOT_BUILT; }
+void ZQLeague::onMapChangeFinish() { NOT_BUILT; }

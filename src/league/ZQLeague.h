@@ -72,4 +72,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C& msg);
   void onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C& msg);
   void onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C& msg);
+  void resetForChangeMap();
+  void onMapChangeFinish();
 };

@@ -10,3 +10,5 @@ void ZQLeagueWar2::onLeagueWarFightInfoAckM2C(const LeagueWarFightInfoAckM2C&) {
 void ZQLeagueWar2::onLeagueWarDamageNtfG2C(const LeagueWarDamageNtfG2C&) { NOT_BUILT; }
 void ZQLeagueWar2::onLeagueWarNextDamageNtfG2C(const LeagueWarNextDamageNtfG2C&) { NOT_BUILT; }
 void ZQLeagueWar2::onLeagueWarAwardNtfM2C(const LeagueWarAwardNtfM2C&) { NOT_BUILT; }
+void ZQLeagueWar2::resetForChangeMap() { NOT_BUILT; }
+void ZQLeagueWar2::onMapChangeFinish() { NOT_BUILT; }

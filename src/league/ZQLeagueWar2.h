@@ -14,4 +14,6 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
   void onLeagueWarDamageNtfG2C(const LeagueWarDamageNtfG2C& msg);
   void onLeagueWarNextDamageNtfG2C(const LeagueWarNextDamageNtfG2C& msg);
   void onLeagueWarAwardNtfM2C(const LeagueWarAwardNtfM2C& msg);
+  void resetForChangeMap();
+  void onMapChangeFinish();
 };

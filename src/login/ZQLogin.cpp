@@ -18,3 +18,4 @@ void ZQLogin::onCardActiveAckG2C(const CardActiveAckG2C&) { NOT_BUILT; }
 void ZQLogin::onPlataccidNtfA2C(const PlataccidNtfA2C&) { NOT_BUILT; }
 void ZQLogin::connectServer() { NOT_BUILT; }
 void ZQLogin::setSdkAccountType(int) { NOT_BUILT; }
+bool ZQLogin::hasRoles() { NOT_BUILT; }

@@ -26,4 +26,5 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void onStageListAckM2C(const StageListAckM2C& msg);
   void onCardActiveAckG2C(const CardActiveAckG2C& msg);
   void onPlataccidNtfA2C(const PlataccidNtfA2C& msg);
+  bool hasRoles();
 };

@@ -31,3 +31,5 @@ void ZQManor::onShowManorAwardNoticeNtfG2C(const ShowManorAwardNoticeNtfG2C&) { 
 void ZQManor::onManorComfortNtfG2C(const ManorComfortNtfG2C&) { NOT_BUILT; }
 void ZQManor::testHouse(int) { NOT_BUILT; }
 void ZQManor::reqEnter(std::int64_t) { NOT_BUILT; }
+void ZQManor::leave() { NOT_BUILT; }
+void ZQManor::resetForChangeMap() { NOT_BUILT; }

@@ -38,4 +38,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void onDrinkLeftTimeNtfG2C(const DrinkLeftTimeNtfG2C& msg);
   void onShowManorAwardNoticeNtfG2C(const ShowManorAwardNoticeNtfG2C& msg);
   void onManorComfortNtfG2C(const ManorComfortNtfG2C& msg);
+  void leave();
+  void resetForChangeMap();
 };

@@ -10,4 +10,5 @@ class ZQPartnerTeam final : public Singleton<ZQPartnerTeam> {
   void onPartnerReliveAckG2C(const PartnerReliveAckG2C& msg);
   void onPartnerTeamInfoNtfG2C(const PartnerTeamInfoNtfG2C& msg);
   void onPartnerTeamHPChangeNtfG2C(const PartnerTeamHPChangeNtfG2C& msg);
+  void onMapChangeStart();
 };

@@ -7,3 +7,4 @@ void ZQNoviceManager::update() { NOT_BUILT; }
 void ZQNoviceManager::closeHelp(bool byPlayer) { NOT_BUILT; }
 void ZQNoviceManager::onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C&) { NOT_BUILT; }
 void ZQNoviceManager::showHelp(int) { NOT_BUILT; }
+void ZQNoviceManager::onMapChangeFinish() { NOT_BUILT; }

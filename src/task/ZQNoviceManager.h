@@ -15,4 +15,5 @@ class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
   const ZQCsvNovicehelp* csvHelp = nullptr;  // the step on screen
 
   void onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C& msg);
+  void onMapChangeFinish();
 };

@@ -32,3 +32,5 @@ void ZQTask::onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C&)
 void ZQTask::onShowTaskChapterNtfG2C(const ShowTaskChapterNtfG2C&) { NOT_BUILT; }
 void ZQTask::onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C&) { NOT_BUILT; }
 void ZQTask::showDialog(int) { NOT_BUILT; }
+void ZQTask::onMapChangeStart() { NOT_BUILT; }
+void ZQTask::onMapChangeFinish() { NOT_BUILT; }

@@ -29,4 +29,6 @@ class ZQTask final : public Singleton<ZQTask> {
   void onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C& msg);
   void onShowTaskChapterNtfG2C(const ShowTaskChapterNtfG2C& msg);
   void onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C& msg);
+  void onMapChangeStart();
+  void onMapChangeFinish();
 };

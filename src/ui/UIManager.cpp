@@ -10,3 +10,5 @@ void UIManager::setUIState(int) { NOT_BUILT; }
 bool UIManager::isAllowedByUIMode(std::string_view) { return true; }
 void UIManager::onDlgClose(uibase&) { NOT_BUILT; }
 int UIManager::getUIState() { NOT_BUILT; }
+void UIManager::enterTemporaryState(int state) { NOT_BUILT; }
+void UIManager::leaveTemporaryState(int state) { NOT_BUILT; }

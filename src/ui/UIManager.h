@@ -22,4 +22,6 @@ class UIManager final : public Singleton<UIManager> {
   // Set while dialogs are hidden for a change of state: nothing may show then.
   bool isHidingUI = false;
   int getUIState();
+  void enterTemporaryState(int state);
+  void leaveTemporaryState(int state);
 };

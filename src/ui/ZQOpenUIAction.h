@@ -5,4 +5,6 @@
 class ZQOpenUIAction final : public Singleton<ZQOpenUIAction> {
  public:
   void reset();
+  void onMapChangeStart();
+  void onMapChangeFinish();
 };

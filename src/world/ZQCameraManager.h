@@ -1,10 +1,29 @@
+// Camera animations, flights and smooth moves. While one plays, the screen shows nothing but the scene.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "common/Singleton.h"
+#include "common/Timer.h"
 
 class ZQCameraManager final : public Singleton<ZQCameraManager> {
  public:
-  void playAnimation(const std::string& name);
+  void playAnimation(const std::string& name, bool hideOverlay = false);
+  void stopAnimation();
+  // Called by the host.
+  void onAnimationFinish();
+
+  void setFixedCamera(double a, double b, double c, double d, double e, double f);
+  void setFollowCamera();
+  void setDistanceTween(double a, double b);
+  void setHideModel(bool hide);
+  // To where the settings say; without any, back to the player.
+  void smoothCamera(const std::optional<std::string>& settings = std::nullopt);
+  // There, a while, and back.
+  void easyFlyPos(const std::string& settings);
+  std::string screenShotChapture();
+
+ private:
+  Timer _flight;
 };

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "common/Timer.h"
 #include "common/ZQVector2.h"
 #include "network/Record.h"
 #include "protocol/gameworld_protocol.h"
@@ -46,7 +47,9 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   int iLineID = 0;  // from 0; players see one more
   const ZQCsvWorldMap* csvWorldMap = nullptr;
   const ZQCsvWorldMap* csvOldWorldMap = nullptr;
-  const ZQCsvEctypeBaseInfo* csvEctypeBaseInfo = nullptr;  // null when the map is no dungeon
+  // Null when the map is no dungeon.
+  const ZQCsvEctypeBaseInfo* csvEctypeBaseInfo = nullptr;
+  const ZQCsvEctypeBaseInfo* csvOldEctypeBaseInfo = nullptr;
   bool bLoadFinished = true;
 
   // ---- what the current map is and allows
@@ -114,7 +117,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   SceneState _sceneState = SceneState::None;
   std::string _floor;
   std::function<void()> _onFinish;
-  std::optional<int> _timer;  // the one pending step of a change
+  Timer _step;  // the one pending step of a change
 
   std::vector<const ZQCsvMapChange*> _transfers;
   std::unordered_map<int, bool> _transferOpen;
@@ -135,6 +138,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
     double pieces, spacing;
     std::vector<int> effects;
   };
+  void placePathPiece(PathEffect& effect);
   std::unordered_map<int, PathEffect> _pathEffects;
   std::unordered_map<int, std::vector<int>> _effects;
   int _music = 0;

@@ -1,0 +1,50 @@
+#include "headless/HeadlessCamera.h"
+
+#include "headless/HeadlessHost.h"
+#include "host/Camera.h"
+#include "world/ZQCameraManager.h"
+
+namespace {
+void set(const char* name, double value) { HeadlessCamera::Instance().values[name] = value; }
+}  // namespace
+
+void CS_SetCamDistance(double value) { set("distance", value); }
+void CS_SetCamDistanceMin(double value) { set("distancemin", value); }
+void CS_SetCamDistanceMax(double value) { set("distancemax", value); }
+void CS_SetCamFov(double value) { set("fov", value); }
+void CS_SetCamFar(double value) { set("far", value); }
+void CS_SetCamHeight(double value) { set("height", value); }
+void CS_SetCamPitch(double value) { set("pitch", value); }
+void CS_SetCamYaw(double value) { set("yaw", value); }
+void CS_SetCamZoom(double value) { set("zoom", value); }
+void CS_SetCamZoomMin(double value) { set("zoommin", value); }
+void CS_SetCamZoomMax(double value) { set("zoommax", value); }
+void CS_SetCamSmooth(double value) { set("smoothspeed", value); }
+void CS_SetOutsideViewDist(double value) { set("outsideviewdist", value); }
+void CS_RefreshCamera() {}
+void CS_SetCamRefreshInstant() {}
+void CS_SetCamCullDistance(int layer, double distance) {
+  HeadlessCamera::Instance().cullDistance[layer] = distance;
+}
+
+void CS_BeginSmooth(const CameraMove&) {}
+void CS_BeginEasyFlyPos(const CameraMove&, double, double) {}
+void CS_SetFixedCamera(double, double, double, double, double, double) {}
+void CS_SetCameraMode(int mode) { set("mode", mode); }
+void CS_SetDistanceTween(double, double) {}
+void CS_SetCameraHideModel(bool hide) { set("hidemodel", hide); }
+
+bool CS_PlayCamAnim(const std::string& name) {
+  if (name.empty()) return false;
+  HeadlessCamera& camera = HeadlessCamera::Instance();
+  camera.animation = name;
+  HeadlessHost::Instance().later(camera.animationTime, [play = ++camera.plays] {
+    HeadlessCamera& camera = HeadlessCamera::Instance();
+    if (play != camera.plays || camera.animation.empty()) return;
+    camera.animation.clear();
+    ZQCameraManager::Instance().onAnimationFinish();
+  });
+  return true;
+}
+void CS_StopCamAnim() { HeadlessCamera::Instance().animation.clear(); }
+std::string CS_ScreenShotCapture() { return "screenshot.png"; }

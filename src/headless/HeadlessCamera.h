@@ -1,0 +1,16 @@
+// The camera as the values that were set.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "common/Singleton.h"
+
+class HeadlessCamera final : public Singleton<HeadlessCamera> {
+ public:
+  std::map<std::string, double> values;
+  std::map<int, double> cullDistance;
+  std::string animation;  // the one that plays
+  double animationTime = 2;
+  int plays = 0;
+};

@@ -1,0 +1,38 @@
+// The host's camera. What isn't set stays as the host had it.
+#pragma once
+
+#include <optional>
+#include <string>
+
+void CS_SetCamDistance(double value);
+void CS_SetCamDistanceMin(double value);
+void CS_SetCamDistanceMax(double value);
+void CS_SetCamFov(double value);
+void CS_SetCamFar(double value);
+void CS_SetCamHeight(double value);
+void CS_SetCamPitch(double value);
+void CS_SetCamYaw(double value);
+void CS_SetCamZoom(double value);
+void CS_SetCamZoomMin(double value);
+void CS_SetCamZoomMax(double value);
+void CS_SetCamSmooth(double value);
+void CS_SetOutsideViewDist(double value);
+void CS_RefreshCamera();
+// At once where it should be, in place of moving there.
+void CS_SetCamRefreshInstant();
+// Of a layer of ELayer; 0 shows all.
+void CS_SetCamCullDistance(int layer, double distance);
+
+struct CameraMove {
+  std::optional<double> targetX, targetY, targetZ, pitch, yaw, distance, height;
+};
+void CS_BeginSmooth(const CameraMove& move);
+void CS_BeginEasyFlyPos(const CameraMove& move, double moveTime, double stayTime);
+void CS_SetFixedCamera(double a, double b, double c, double d, double e, double f);
+void CS_SetCameraMode(int mode);  // ECameraMode
+void CS_SetDistanceTween(double a, double b);
+void CS_SetCameraHideModel(bool hide);
+// False when there is no such animation. Its end is told to ZQCameraManager.
+bool CS_PlayCamAnim(const std::string& name);
+void CS_StopCamAnim();
+std::string CS_ScreenShotCapture();

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "common/Singleton.h"
+
+class ZQCreateRole final : public Singleton<ZQCreateRole> {
+ public:
+  void onMapChangeStart();
+  void onMapChangeFinish();
+};
