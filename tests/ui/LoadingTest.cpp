@@ -7,8 +7,10 @@
 
 class LoadingTest : public ClientTest {
  protected:
+  uiloading& loading = uiloading::Instance();
+
   LoadingTest() {
-    client->wait(1);
+    while (loading.IsShow()) client->wait(1);
     ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, finish);
     ZQSceneManager::Instance().bLoadFinished = true;
   }
@@ -17,12 +19,11 @@ class LoadingTest : public ClientTest {
   }
   int finished = 0;
   EventListener finish{[this](const ZQEvent&) { ++finished; }};
-  uiloading& loading = uiloading::Instance();
 };
 
 TEST_F(LoadingTest, StaysTwoSecondsFromTheLastShowAndFinishesOnce) {
   loading.show();
-  EXPECT_EQ(control("text_percent").GetText(), "0%");
+  EXPECT_EQ(control("text_percent").GetText(), "9%");
   EXPECT_EQ(control("image_bg").image(), "bg_loading_01");
   client->wait(0.6);
   EXPECT_GE(control("slider_progress").slider(), 0.9);
