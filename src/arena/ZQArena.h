@@ -10,6 +10,8 @@ class ZQArena final : public Singleton<ZQArena> {
   void reset();
   void reqInfo();
 
+  int nArenaFeat = 0;
+
   void onArenaInfoAckG2C(const ArenaInfoAckG2C& msg);
   void onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C& msg);
   void onMyArenaTeamInfoAckG2C(const MyArenaTeamInfoAckG2C& msg);

@@ -10,6 +10,8 @@ class ZQChat final : public Singleton<ZQChat> {
   void reset();
   std::string maskWord(const std::string& text);
   void update(double delta);
+  // A line of the system's own.
+  void addChatData(const std::string& text, int channel);
   void onVoiceEvent(int result, const std::string& value1, const std::string& value2);
 
   void onSayAckG2C(const SayAckG2C& msg);

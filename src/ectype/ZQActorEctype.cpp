@@ -20,3 +20,4 @@ void ZQActorEctype::onEctypeFlowInfoNtfG2C(const EctypeFlowInfoNtfG2C&) { NOT_BU
 void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C&) { NOT_BUILT; }
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C&) { NOT_BUILT; }
 void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) { NOT_BUILT; }
+void ZQActorEctype::reqEndSingleEctype(int, int, bool) { NOT_BUILT; }

@@ -8,6 +8,7 @@
 class ZQActorEctype final : public Singleton<ZQActorEctype> {
  public:
   void reset();
+  void reqEndSingleEctype(int ectypeid, int star, bool finish);
 
   void onShowTextNtfS2C(const ShowTextNtfS2C& msg);
   void onEctypeBeginNtfG2C(const EctypeBeginNtfG2C& msg);

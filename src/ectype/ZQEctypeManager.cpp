@@ -18,3 +18,5 @@ void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
 void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
 void ZQEctypeManager::finish() { NOT_BUILT; }
 void ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
+void ZQEctypeManager::reset() { NOT_BUILT; }
+void ZQEctypeManager::onReconnect() { NOT_BUILT; }

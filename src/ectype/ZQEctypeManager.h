@@ -12,6 +12,8 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
  public:
   void update(double delta);
   bool isSingle();
+  void reset();
+  void onReconnect();
   bool isRun();
   bool isAIWork();
   void addStat(const std::string& key, double amount);

@@ -14,3 +14,4 @@ void ZQEquipMain::onEquipRecastOldDataAckG2C(const EquipRecastOldDataAckG2C&) { 
 void ZQEquipMain::onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C&) { NOT_BUILT; }
 void ZQEquipMain::onEquipRecastAckG2C(const EquipRecastAckG2C&) { NOT_BUILT; }
 void ZQEquipMain::onSmartUpgradeGemAckG2C(const SmartUpgradeGemAckG2C&) { NOT_BUILT; }
+ItemData ZQEquipMain::getEquipInfo(int) { return ItemData(noRecord); }

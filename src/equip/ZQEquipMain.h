@@ -1,10 +1,17 @@
 #pragma once
 
 #include "common/Singleton.h"
+#include "network/protocol.enums.h"
+#include "protocol/item_define.h"
 #include "protocol/messages.h"
 
 class ZQEquipMain final : public Singleton<ZQEquipMain> {
  public:
+  static constexpr int EquipStartPart = EquipPart::Equip_Weapon;
+  static constexpr int EquipEndPart = EquipPart::Equip_Max - 1;
+
+  // The worn item, empty when there is none.
+  ItemData getEquipInfo(int part);
   void reset();
 
   void onEquipInfoNtfG2C(const EquipInfoNtfG2C& msg);

@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "client/client.enums.h"
 #include "host/Files.h"
 #include "host/Platform.h"
 #include "host/Time.h"
@@ -37,12 +38,14 @@ void CS_TrackEventAppsFlyer(const std::string& event, const std::string& values)
   HeadlessHost::Instance().analytics.push_back(event + " " + values);
 }
 int CS_GetSdkAccountType() { return 0; }
-void CS_Logout() { HeadlessHost::Instance().store.push_back("Logout"); }
 void CS_OnChargeSuccess(const std::string& order) {
   HeadlessHost::Instance().store.push_back("OnChargeSuccess " + order);
 }
 void CS_SdkCommand(int command, const std::string& argument) {
-  HeadlessHost::Instance().store.push_back("SdkCommand " + std::to_string(command) + " " + argument);
+  // Account ids are written nowhere.
+  const bool secret = command == ESdkCommand::SetUserID;
+  HeadlessHost::Instance().store.push_back("SdkCommand " + std::to_string(command) + " " +
+                                           (secret ? "" : argument));
 }
 
 // Options that only a host which draws and moves has a use for.

@@ -1,5 +1,7 @@
 #include "headless/HeadlessUI.h"
 
+#include <fstream>
+
 #include "common/Text.h"
 #include "headless/HeadlessHost.h"
 #include "ui/ui.enums.h"
@@ -71,6 +73,15 @@ UIObject HeadlessControl::AddListItem() {
 UIObject HeadlessControl::TryAddListItem() {
   if (_taken == _items.size()) _items.push_back(std::make_shared<HeadlessControl>("item"));
   return _items[_taken++];
+}
+
+UIObject HeadlessControl::GetListItemByIndex(int index) {
+  return index >= 0 && index < GetListItemCount() ? UIObject(_items[index]) : UIObject();
+}
+
+// There is no picture: the file holds what the screen says.
+void HeadlessControl::ScreenSaveToFile(const std::string& path) {
+  std::ofstream(path) << HeadlessUI::Instance().screenText();
 }
 
 void HeadlessControl::EndTryAddListItem() { _items.resize(std::exchange(_taken, 0)); }
@@ -179,8 +190,10 @@ bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int 
 
 bool HeadlessUI::toggle(const std::string& dialog, const std::string& control, bool on) {
   const auto at = touchable(dialog, control, -1);
-  if (at) at->SetToggleOn(on);
-  return at != nullptr;
+  if (!at) return false;
+  at->SetToggleOn(on);
+  at->raise(UIConstants::EVENT_PointerClick);
+  return true;
 }
 
 bool HeadlessUI::type(const std::string& dialog, const std::string& control, const std::string& text) {

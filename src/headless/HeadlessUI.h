@@ -24,7 +24,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   double GetPosX() override;
   double GetPosY() override { return _y; }
   double GetWidth() override { return _width; }
-  double GetHeight() override { return 30; }
+  double GetHeight() override { return _height; }
+  void SetHeight(double height) override { _height = height; }
   void SetWidth(double width) override { _width = width; }
   void SetCanvasAlpha(double alpha) override { _alpha = alpha; }
   double GetCanvasAlpha() override { return _alpha; }
@@ -38,12 +39,17 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   double GetTextWidth() override;
   void SetSprite(const std::string& name) override { _image = name; }
   void SetUIImage(const std::string& name) override { _image = name; }
+  void SetColor(const std::string& color) override { _image = color; }
+  void ScreenSaveToFile(const std::string& path) override;
   void SetSliderValue(double value) override { _slider = value; }
+  double GetSliderValue() override { return _slider; }
   void SetToggleOn(bool on) override;
   bool GetToggleOn() override { return _on; }
   UIObject TryAddListItem() override;
   void EndTryAddListItem() override;
   UIObject AddListItem() override;
+  int GetListItemCount() override { return static_cast<int>(_items.size()); }
+  UIObject GetListItemByIndex(int index) override;
   void PlayAnimation(const std::string& name, int mode) override;
   bool IsPlayingAnimation(const std::string& name) override;
   void StopAnimation(const std::string& name, bool toBeginning) override;
@@ -67,7 +73,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::vector<std::shared_ptr<HeadlessControl>> _items;
   std::size_t _taken = 0;
   bool _active = true, _enabled = true, _on = false;
-  double _x = 0, _y = 0, _width = 100, _alpha = 1, _slider = 0;
+  double _x = 0, _y = 0, _width = 100, _height = 30, _alpha = 1, _slider = 0;
   double _userData[2] = {};
   std::string _text, _image;
   std::unordered_map<std::string, double> _animations;  // those that were played, with their start

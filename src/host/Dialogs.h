@@ -56,6 +56,7 @@ class HostControl {
   virtual double GetWidth() { return 0; }
   virtual double GetHeight() { return 0; }
   virtual void SetWidth(double width) {}
+  virtual void SetHeight(double height) {}
   // The opacity of the control with its children, from 0 to 1.
   virtual void SetCanvasAlpha(double alpha) {}
   virtual double GetCanvasAlpha() { return 0; }
@@ -73,8 +74,13 @@ class HostControl {
   // Images. A sprite is one of the atlas, an image a file of its own.
   virtual void SetSprite(const std::string& name) {}
   virtual void SetUIImage(const std::string& name) {}
+  virtual void SetColor(const std::string& color) {}
+  // Takes the screen into the image, by the next frame.
+  virtual void ScreenShot(bool whole) {}
+  virtual void ScreenSaveToFile(const std::string& path) {}
 
   virtual void SetSliderValue(double value) {}
+  virtual double GetSliderValue() { return 0; }
 
   // A model of an actor, dressed as actors are.
   virtual void SetActorModel(const std::string& file) {}
@@ -92,6 +98,9 @@ class HostControl {
   virtual UIObject TryAddListItem() { return {}; }
   virtual void EndTryAddListItem() {}
   virtual UIObject AddListItem() { return {}; }
+  virtual int GetListItemCount() { return 0; }
+  // Counting from 0.
+  virtual UIObject GetListItemByIndex(int index) { return {}; }
   virtual void SetListReposition(bool reposition) {}
   virtual void PlayFlyIn() {}
 

@@ -15,3 +15,6 @@ void CS_StopSound(int handle);
 std::string CS_GetSoundName(int handle);
 void CS_SetEffectLevel(int level);
 void CS_SetEffectVisible(bool visible);
+
+void CS_SetMusicOn(bool on);
+void CS_SetSoundOn(bool on);

@@ -25,3 +25,6 @@ int ZQPackageMain::getGold() { NOT_BUILT; }
 int ZQPackageMain::getLockGold() { NOT_BUILT; }
 std::vector<ItemData> ZQPackageMain::getItemList() { NOT_BUILT; }
 int ZQPackageMain::getItemNumber(int) { NOT_BUILT; }
+void ZQPackageMain::setMoney(const UInt64&) { NOT_BUILT; }
+void ZQPackageMain::setGold(int) { NOT_BUILT; }
+void ZQPackageMain::setLockGold(int) { NOT_BUILT; }

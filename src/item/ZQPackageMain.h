@@ -10,6 +10,9 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
  public:
   void reset();
   void update(double delta);
+  void setMoney(const UInt64& money);
+  void setGold(int gold);
+  void setLockGold(int gold);
 
   UInt64 getMoney();
   int getGold();

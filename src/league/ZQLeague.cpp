@@ -70,3 +70,4 @@ void ZQLeague::setMsgShopRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgSalaryRP(bool) { NOT_BUILT; }
 void ZQLeague::resetForChangeMap() { NOT_BUILT; }
 void ZQLeague::onMapChangeFinish() { NOT_BUILT; }
+void ZQLeague::setOffer(int) { NOT_BUILT; }

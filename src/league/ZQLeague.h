@@ -13,6 +13,10 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void setMsgSignRP(bool on);
   void setMsgShopRP(bool on);
   void setMsgSalaryRP(bool on);
+  void setOffer(int offer);
+
+  int iLeagueID = 0;  // 0 for none
+  int iLeagueState = 0;
 
   void onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C& msg);
   void onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C& msg);

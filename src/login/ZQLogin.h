@@ -1,18 +1,64 @@
+// The player's road from the login screen to a role in the world, and back: the store's login, the session
+// with the account gateway, reconnects, kicks, and a few services of the session.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "common/Timer.h"
+#include "protocol/login_protocol.h"
 
 class ZQLogin final : public Singleton<ZQLogin> {
  public:
-  bool isEnterWorld();
+  // One fashion piece of a new role; the emotion has no colour.
+  struct FashionDiy {
+    int fashionid = 0;
+    std::optional<int> colorid;
+  };
+
+  // Logs in with a typed account name, without a store.
+  static bool isDeveloperClient();
+
+  void loginSDK(const std::optional<std::string>& serverName = std::nullopt);
+  void loginSDKOnly(std::optional<int> kind);
+  void logoutSDK();
+  void connectServer() { loginServer(); }
+  // With `skipRoleList` the last role enters the world at once.
+  void loginServer(bool skipRoleList = false);
+  void reqLogin();
+  // `diyList` has an entry for each fashion part in turn.
+  void reqCreateRole(std::string name, int profession, int sex, const std::vector<FashionDiy>& diyList);
+  void reqEnterWorld(std::int64_t roleId);
+  void setSdkAccountType(int kind) { iSdkAccountType = kind; }
+
+  bool isEnterWorld() const { return _isEnterWorld; }
+  // Leaves the world, if the player is in it.
+  void relogin();
+
+  void tryReconnect(bool byKickOff = false);
+  void doPingReconnect();
   void quitToLogin();
-  void connectServer();
-  void setSdkAccountType(int kind);
-  std::optional<std::string> huawei_ts;  // from the last store login
+  // Only drops the connection: the caller changes the screen.
+  void quitToLoginEX();
+  void quitToRoleChose();
+
+  // A map may run on several lines, each a map and a server of its own.
+  void reqLineInfo();
+  std::pair<int, int> getLineInfo() const;
+  void reqSwitchLine(std::optional<int> mapid, std::optional<int> serverid,
+                     std::optional<int> action = std::nullopt, std::optional<int> refmapid = std::nullopt);
+  void reqActiveCard(const std::string& code);
+  // The store is told which role plays where.
+  void setSdkRoleInfo();
+  void setSdkCreateRoleInfo(const std::string& name, int profession,
+                            std::optional<std::int64_t> newRoleId = std::nullopt);
+  void sdkEnterWorld();
+
+  // Called by the network.
   void onConnected();
   void onDisconnect();
   void onConnectFailed();
@@ -26,5 +72,39 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void onStageListAckM2C(const StageListAckM2C& msg);
   void onCardActiveAckG2C(const CardActiveAckG2C& msg);
   void onPlataccidNtfA2C(const PlataccidNtfA2C& msg);
-  bool hasRoles();
+
+  int iAccountID = 0;
+  std::vector<RoleSummary> listRole;
+  bool hasRoles() const { return !listRole.empty(); }
+  std::string strServerName;
+  std::string strTestUser = "testUser";
+  int iWindowsDummyPlatformID = 0;
+  int iSdkAccountType = 0;  // ER4SdkAccountType
+  std::string strPlatAccid;
+  bool bSkipRoleList = false;
+  std::int64_t nLastSelectRoleID = -1;   // that last entered the world, -1 for none
+  std::optional<std::string> huawei_ts;  // from the last store login
+  std::int64_t roleid = 0;               // created last
+  Record msgStageList;                   // the last StageListAckM2C
+
+ private:
+  void reqVersion();
+  void fillWorld(const RoleData& role);
+  void doReconnect();
+  void doReconnectLater();
+  void doReconnectFailed();
+  void endReconnect();
+  void callbackReconnectFailed(int answer);
+  void callbackPingReconnect(int answer);
+  // Tells the player that the connection is gone; whatever the answer, the login screen follows.
+  void showDisconnect(const char* text);
+  std::string serverNumber() const;
+
+  std::optional<std::string> _lastSendServername;
+  std::optional<double> _startConnectTime;  // until then the attempt counts as under way
+  bool _isEnterWorld = false;
+  bool _reconnectWork = false;
+  int _reconnectCount = 0;
+  bool _bReconnectByKickOff = false;
+  Timer _reconnectTimer, _disconnectTimer;
 };

@@ -1,8 +1,13 @@
+// The announcement board of the login screen.
 #pragma once
 
-#include "ui/uibase.h"
+#include "login/uinoticeauto.h"
 
-class uinotice final : public uibase, public Singleton<uinotice> {
- public:
-  uinotice() : uibase("uinotice") {}
+class uinotice final : public uinoticeauto<uinotice> {
+  void onShow() override { refresh(); }
+  void onbutton_close1(const UIObject&) override { SetShow(false); }
+  void onbutton_close2(const UIObject&) override { SetShow(false); }
+  void refresh();
+  // Counting from 1.
+  void showNotice(int number);
 };

@@ -1,9 +1,18 @@
+// The bar that the player watches while the client starts. The host has the dialog on screen from its own
+// start-up; the login screen closes it.
 #pragma once
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "login/uiupdateauto.h"
 
-class uiupdate final : public uibase, public Singleton<uiupdate> {
+class uiupdate final : public uiupdateauto<uiupdate> {
  public:
-  uiupdate() : uibase("uiupdate") {}
   void start();
+  void close();
+
+ private:
+  void update();
+
+  double _startTime = 0;
+  Timer _timer;
 };

@@ -7,6 +7,9 @@
 
 class ZQManor final : public Singleton<ZQManor> {
  public:
+  static constexpr int HouseMap = 1000;
+  static constexpr int HouseDefendMap = 1001;
+
   void reset();
   void update();
   void initRPCondition();

@@ -105,6 +105,8 @@ class RecordIterator {
  public:
   using value_type = T;
   using difference_type = std::ptrdiff_t;
+  using pointer = void;
+  using reference = T;
   using iterator_category = std::input_iterator_tag;
   RecordIterator(const List* list, int index) : _list(list), _index(index) {}
   T operator*() const { return (*_list)[_index]; }

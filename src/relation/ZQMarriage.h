@@ -1,11 +1,14 @@
 #pragma once
 
 #include "common/Singleton.h"
+#include "network/Record.h"
 #include "protocol/messages.h"
 
 class ZQMarriage final : public Singleton<ZQMarriage> {
  public:
   void reset();
+
+  Record marriageData;  // a MarriageData, empty while unmarried
 
   void onMarriageProposeStartNtfG2C(const MarriageProposeStartNtfG2C& msg);
   void onMarriageProposeAckG2C(const MarriageProposeAckG2C& msg);

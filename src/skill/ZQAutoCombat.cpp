@@ -14,3 +14,7 @@ void ZQAutoCombat::onEndClimb() { NOT_BUILT; }
 void ZQAutoCombat::onMapChangeStart() { NOT_BUILT; }
 void ZQAutoCombat::cut(int reason) { NOT_BUILT; }
 void ZQAutoCombat::showDebug(bool on) { NOT_BUILT; }
+void ZQAutoCombat::excludeSkillIndex(int, bool) { NOT_BUILT; }
+bool ZQAutoCombat::isExcludedSkillIndex(int) { NOT_BUILT; }
+void ZQAutoCombat::setPreferTargetType(int) { NOT_BUILT; }
+int ZQAutoCombat::getPreferTargetType() { NOT_BUILT; }

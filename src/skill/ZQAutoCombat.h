@@ -10,6 +10,10 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   void update();
   void start();
   void stop();
+  void excludeSkillIndex(int button, bool keep);
+  bool isExcludedSkillIndex(int button);
+  void setPreferTargetType(int type);
+  int getPreferTargetType();
   bool isRunning();
   void setTargetActorID(std::int64_t id);
   void setTaskMonsterCsvID(int monster);

@@ -1,0 +1,28 @@
+// The phone: the device, its picture and sound, and the store with its account. Accounts, tokens and device
+// ids are answered when asked for, and written nowhere.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "common/Singleton.h"
+
+class HeadlessPhone final : public Singleton<HeadlessPhone> {
+ public:
+  // ---- the device
+  std::string model = "Terminal";
+  int screenWidth = 1920, screenHeight = 1080;
+  bool network = true;
+  bool music = true, sound = true;
+  int sceneLevel = 0, uiLevel = 0, uiActorLevel = 0;  // 0 before the logic chose
+  int width = 1920, height = 1080;                    // drawn
+
+  // ---- the store's account, and whether the store accepts the next login
+  bool acceptLogin = true;
+  bool loggedIn = false;
+  int loginKind = -1;
+  std::string userId = "user", userName = "Player", token = "token";
+
+  // What the store and the share service were given.
+  std::vector<std::string> roleInfo, createdRoles, enteredRoles, shared, opened;
+};

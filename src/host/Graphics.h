@@ -1,0 +1,12 @@
+// How well the host draws, and at what size.
+#pragma once
+
+#include <utility>
+
+// Quality levels of ZQGameSetting.
+void CS_SetSceneGraphic(int level);
+void CS_SetUIGraphicLevel(int level);
+void CS_SetUIActorGraphic(int level);
+// The full screen in pixels, width first.
+std::pair<int, int> CS_GetScreenSize();
+void CS_SetScreenResolution(int width, int height, bool phone);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "login/ZQLogin.h"
+#include "login/uigiftcodeauto.h"
+
+class uigiftcode final : public uigiftcodeauto<uigiftcode> {
+  void onbutton_yes(const UIObject&) override { ZQLogin::Instance().reqActiveCard(_inputfield->GetText()); }
+  // A code may hold what is a forbidden word elsewhere.
+  void oninputfield(const UIObject&) override {}
+};

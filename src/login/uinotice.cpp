@@ -1,0 +1,31 @@
+#include "login/uinotice.h"
+
+#include "login/ZQNotice.h"
+#include "ui/ui.enums.h"
+
+void uinotice::refresh() {
+  int number = 0;
+  for (const NoticeData& notice : ZQNotice::Instance().listTips) {
+    ++number;
+    const UIObject item = _uilist_notice->TryAddListItem();
+    item->FindChild("text")->SetPureText(notice.strButton);
+    item->FindChild("image_status1")->SetActive(notice.iSign == 1);
+    item->FindChild("image_status2")->SetActive(notice.iSign == 2);
+    const UIObject button = item->FindChild("button_notice");
+    button->SetUIImage(notice.strBG);
+    button->SetUserDataNumber(number);
+    button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
+      showNotice(static_cast<int>(event.control->GetUserDataNumber()));
+    });
+  }
+  _uilist_notice->EndTryAddListItem();
+  showNotice(1);
+}
+
+void uinotice::showNotice(int number) {
+  const auto& notices = ZQNotice::Instance().listTips;
+  if (number < 1 || number > static_cast<int>(notices.size())) return;
+  _text_title->SetPureText(notices[number - 1].strTitle);
+  _text_text->SetText(notices[number - 1].strContent);
+  _uilist_notice->GetListItemByIndex(number - 1)->FindChild("toggle_select")->SetToggleOn(true);
+}

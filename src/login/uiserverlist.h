@@ -1,0 +1,17 @@
+// The servers by area, with the player's last ones and the recommended ones on the first tab.
+#pragma once
+
+#include "login/uiserverlistauto.h"
+
+class uiserverlist final : public uiserverlistauto<uiserverlist> {
+ public:
+  void refresh();
+
+ private:
+  void onShow() override { refresh(); }
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void showTab(int tab);
+  void chooseServer(const UIObject& button);
+  void fillServers(const UIObject& list, const std::vector<std::string>& names);
+  void fillServer(const UIObject& row, const struct ServerData& server);
+};

@@ -1,0 +1,10 @@
+#include "login/uitofacebook.h"
+
+#include "host/Platform.h"
+#include "login/ZQCsvPlatformconfig.h"
+
+void uitofacebook::onbutton_go(const UIObject&) {
+  const auto* row = ZQCsvPlatformconfigManager::Instance().getDataByPlatformid(CS_GetPlatformId());
+  if (row && row->bFacebookwork) CS_OpenFacebook(row->strFacebookurl);
+  SetShow(false);
+}

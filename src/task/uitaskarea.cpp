@@ -1,0 +1,5 @@
+#include "task/uitaskarea.h"
+
+#include "common/NotBuilt.h"
+
+void uitaskarea::setSelectType(SelectType) { NOT_BUILT; }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ui/uibase.h"
+
+class uitaskarea final : public uibase, public Singleton<uitaskarea> {
+ public:
+  uitaskarea() : uibase("uitaskarea") {}
+  enum class SelectType { Task = 1 };
+  void setSelectType(SelectType type);
+};

@@ -1,0 +1,5 @@
+#include "world/uibigminimap.h"
+
+#include "common/NotBuilt.h"
+
+void uibigminimap::refreshLineInfo(const StageListAckM2C&) { NOT_BUILT; }
