@@ -80,8 +80,8 @@ class ZQStreamData : public StreamReads<ZQStreamData> {
         value = (this->*one)();
       else
         value = (this->*one)(std::nullopt);
-      if (!value) break;
-      list.push_back(*std::move(value));
+      if (!value && _position > _bytes.size()) break;
+      list.push_back(std::move(value).value_or(T{}));
     }
     return list;
   }

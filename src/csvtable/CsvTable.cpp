@@ -35,11 +35,7 @@ class Cells {
     return value.value_or(T{});
   }
   std::string_view bytes() { return take(number<std::uint16_t>()); }
-  std::string literal() {
-    auto text = ZQBase64::decode(bytes());
-    _whole &= text.has_value();
-    return std::move(text).value_or(std::string());
-  }
+  std::string literal() { return ZQBase64::decode(bytes()).value_or(std::string()); }
   template <class T, class Read>
   std::vector<T> list(Read read) {
     const int count = number<std::uint16_t>();
@@ -113,6 +109,7 @@ CsvTable::Progress CsvTable::unpack(std::string& payload, std::size_t start) {
     if (size < _leastSize || size > _payload.size() - _next) return Progress::Broken;
     _positions.push_back(static_cast<std::uint32_t>(_next));
     _next += size;
+    if (_schema.load != CsvLoad::Lazy && !decode(getDatasCount() - 1)) return Progress::Broken;
   }
   return end == _total ? Progress::Done : Progress::More;
 }
@@ -120,11 +117,9 @@ CsvTable::Progress CsvTable::unpack(std::string& payload, std::size_t start) {
 void CsvTable::importText(const std::string& path) {
   auto texts = std::make_unique<ZQStringFile>();
   if (texts->load(path)) _texts = std::move(texts);
-  if (_schema.load != CsvLoad::Lazy)
-    for (int i = 0; i < getDatasCount(); ++i) row(i);
 }
 
-const void* CsvTable::decode(int row) const {
+bool CsvTable::decode(int row) const {
   const std::uint32_t position = _positions[row];
   const std::size_t size = *ZQStreamUnpacker::unpack<std::uint32_t>(_payload, Endian::Big, position);
   Cells cells(std::string_view(_payload).substr(position + 4, size - 4));
@@ -173,7 +168,7 @@ const void* CsvTable::decode(int row) const {
   }
   if (!cells.whole())
     printLog("ERR", "table %s: record %d is shorter than its columns", _schema.logicalName, row + 1);
-  return made;
+  return cells.whole();
 }
 
 std::span<const std::pair<std::uint32_t, std::uint32_t>> CsvTable::candidates(int key,
@@ -260,6 +255,11 @@ std::string CsvTable::rowText(int row) const {
 
 std::optional<std::vector<int>> CsvTable::search(std::string_view lookup,
                                                  std::span<const std::string> values) const {
+  if (lookup == "getDataByCsvIndex" && values.size() == 1) {
+    const auto position = toInteger(values[0]);
+    if (!position || *position < 1 || *position > getDatasCount()) return std::vector<int>();
+    return std::vector{static_cast<int>(*position) - 1};
+  }
   const bool one = lookup.starts_with("getDataBy");
   if (!one && !lookup.starts_with("getDataListBy")) return std::nullopt;
   lookup.remove_prefix(one ? 9 : 13);

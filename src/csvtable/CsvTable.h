@@ -60,12 +60,13 @@ class CsvTable {
   bool isStarted() const { return _started; }
   int getDatasCount() const { return static_cast<int>(_positions.size()); }
 
+  // Before the first unpack: rows that are decoded while loading need their texts.
+  void importText(const std::string& path);
   // Takes the table's bytes, with its records from `start` on. Each call reads up to 200 of them.
   Progress unpack(std::string& payload, std::size_t start);
-  void importText(const std::string& path);
 
-  // For the debug console: the columns of a row as text, a line each, and rows by the name of a lookup.
-  // Nothing for a lookup that the table doesn't have.
+  // For the debug console: the columns of a row as text, a line each, and rows by the name of a lookup and
+  // its values. Nothing for a lookup that the table doesn't have. Rows count from 0.
   std::string rowText(int row) const;
   std::optional<std::vector<int>> search(std::string_view lookup, std::span<const std::string> values) const;
 
@@ -75,13 +76,18 @@ class CsvTable {
   virtual void* created(int row) const = 0;
   const void* row(int row) const {
     const void* kept = storage(row);
-    return kept ? kept : decode(row);
+    if (!kept) {
+      decode(row);
+      kept = storage(row);
+    }
+    return kept;
   }
   // The rows whose key may be the one with this hash, in file order.
   std::span<const std::pair<std::uint32_t, std::uint32_t>> candidates(int key, std::uint32_t hash) const;
 
  private:
-  const void* decode(int row) const;
+  // False when the record is shorter than its columns; what it lacks stays empty.
+  bool decode(int row) const;
   void buildIndex(int key) const;
   std::string cellText(int row, int column) const;
 
@@ -114,8 +120,11 @@ class CsvRows : public CsvTable {
   const Row* getDataByCsvIndex(int position) const {
     return position >= 1 && position <= getDatasCount() ? at(position - 1) : nullptr;
   }
-  std::vector<const Row*> getDatas() const {
-    return every([](const Row&) { return true; });
+  // Every row, in file order.
+  const std::vector<const Row*>& getDatas() const {
+    while (_datas.size() < static_cast<std::size_t>(getDatasCount()))
+      _datas.push_back(at(static_cast<int>(_datas.size())));
+    return _datas;
   }
 
  protected:
@@ -138,26 +147,29 @@ class CsvRows : public CsvTable {
   }
   template <class Same>
   const Row* first(Same same) const {
-    for (int i = 0; i < getDatasCount(); ++i)
-      if (same(*at(i))) return at(i);
+    for (const Row* row : getDatas())
+      if (same(*row)) return row;
     return nullptr;
   }
   template <class Same>
   std::vector<const Row*> every(Same same) const {
     std::vector<const Row*> rows;
-    for (int i = 0; i < getDatasCount(); ++i)
-      if (same(*at(i))) rows.push_back(at(i));
+    for (const Row* row : getDatas())
+      if (same(*row)) rows.push_back(row);
     return rows;
   }
 
  private:
-  void* storage(int row) const override { return _rows.empty() ? nullptr : _rows[row].get(); }
+  void* storage(int row) const override {
+    return static_cast<std::size_t>(row) < _rows.size() ? _rows[row].get() : nullptr;
+  }
   void* created(int row) const override {
-    if (_rows.empty()) _rows.resize(getDatasCount());
+    if (static_cast<std::size_t>(row) >= _rows.size()) _rows.resize(getDatasCount());
     _rows[row] = std::make_unique<Row>();
     return _rows[row].get();
   }
   mutable std::vector<std::unique_ptr<Row>> _rows;
+  mutable std::vector<const Row*> _datas;
 };
 
 // Every table that has a list, for the loader and the debug console.

@@ -45,7 +45,6 @@ void ZQCsvTableManager::run() {
       const auto progress = _table->unpack(_payload, _start);
       if (progress == CsvTable::Progress::More) return;
       if (progress == CsvTable::Progress::Broken) return end(_path, "has a broken record");
-      _table->importText(tablePath(_table->schema().textName, ".text"));
       _table = nullptr;
     }
     --_tablesLeft;
@@ -68,7 +67,7 @@ bool ZQCsvTableManager::openTable() {
   auto content = readFile(_path);
   if (!content) {
     print("not found : " + _path);
-    return broken(_path, "can't be read");
+    return broken("", "");
   }
   const auto length = ZQStreamUnpacker::unpack<std::int32_t>(*content, Endian::Big, kPayloadAt - 4);
   if (!length || *length < 0) return broken(_path, "has no payload");
@@ -81,8 +80,14 @@ bool ZQCsvTableManager::openTable() {
   print(*logicalName);
   for (const CsvEntry& entry : csvEntries())
     if (entry.logicalName == *logicalName) _table = &entry.table();
-  if (_table && _table->isStarted()) return broken(_path, "is listed twice");
-  if (!_table) print("No code match the file: " + *logicalName);
+  if (!_table) {
+    print("No code match the file: " + *logicalName);
+  } else if (_table->isStarted()) {
+    printLog("ERR", "tables: %s holds %s, which is loaded already", _path, *logicalName);
+    _table = nullptr;
+  } else {
+    _table->importText(tablePath(_table->schema().textName, ".text"));
+  }
   _start = stream.getCurIndex();
   _payload = *std::move(content);
   return true;

@@ -4,9 +4,9 @@
       iID              key
       strName          text
 
-The heading is the logical name, the reader's name part, how it loads (lazy, keyed or scanned) and, where it
-differs from the last part of the logical name, "texts=" and the name of its text file. A column's prefix gives
-its kind; "key" or "multi" behind it makes a lookup, "text" marks a text key among the str and listStr columns.
+The heading is the logical name, the reader's name part and how it loads (lazy, keyed or scanned). The text file
+is named after the last part of the logical name, or after the reader when that has capitals inside; "texts=NAME"
+names another. A column's prefix gives its kind; "key" or "multi" behind it makes a lookup, "text" marks a text key among the str and listStr columns.
 A lookup by several columns has a line of its own, its arguments in order: "key iLevel iProfession".
 """
 import re
@@ -52,7 +52,10 @@ class Table:
         if len(head.words) < 3 or head.words[2] not in ("lazy", "keyed", "scanned"):
             raise ListError(head, "a table is its logical name, its reader's name and lazy, keyed or scanned")
         self.logical, self.name, self.load = head.words[:3]
-        self.texts = self.logical.split("/")[-1]
+        last = self.logical.split("/")[-1]
+        if self.name.lower() != last:
+            raise ListError(head, f"{self.name}: the reader is named after {last}, capitals apart")
+        self.texts = last if self.name == last.capitalize() else self.name
         for word in head.words[3:]:
             if not word.startswith("texts="):
                 raise ListError(head, f"{word}: expected texts=NAME")
