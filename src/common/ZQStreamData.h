@@ -70,8 +70,8 @@ class ZQStreamData : public StreamReads<ZQStreamData> {
 
   // A count, then that many values read by `one`: unpackList(&ZQStreamData::unpackInt32). It ends with the
   // bytes.
-  template <class T, class... Defaults>
-  std::vector<T> unpackList(std::optional<T> (ZQStreamData::*one)(Defaults...)) {
+  template <class Reads, class T, class... Defaults>
+  std::vector<T> unpackList(std::optional<T> (Reads::*one)(Defaults...)) {
     std::vector<T> list;
     const int count = unpackUint16().value_or(0);
     for (int i = 0; i < count && _position < _bytes.size(); ++i) {

@@ -1,6 +1,7 @@
 #include "headless/HeadlessServer.h"
 
 #include "client/client.enums.h"
+#include "common/Log.h"
 #include "headless/HeadlessHost.h"
 #include "host/Network.h"
 #include "host/Time.h"
@@ -18,8 +19,38 @@ void report(int state, double seconds = 0) {
 }  // namespace
 
 void HeadlessServer::send(const Record& message, double seconds) {
-  if (const auto bytes = message.serialize())
-    sendBytes(ZQProtoRegister::getType(message.name()).value_or(0), *bytes, seconds);
+  const auto typeId = ZQProtoRegister::getType(message.name());
+  const auto bytes = message.serialize();
+  if (!typeId || !bytes)
+    return printError("server: %s can't be sent: %s", message.name(), message.debugText());
+  sendBytes(*typeId, *bytes, seconds);
+}
+
+void HeadlessServer::expect(const Record& message, std::vector<Record> answers) {
+  _script.push_back({ZQProtoRegister::getType(message.name()).value_or(0), message, std::move(answers)});
+}
+
+std::string HeadlessServer::unmet() const {
+  std::string text = _differences;
+  for (const Line& line : _script)
+    text += formatText("%s never came: %s\n", line.message.name(), line.message.debugText());
+  return text;
+}
+
+void HeadlessServer::handle(int typeId, const std::string& bytes) {
+  Record message = ZQProtoRegister::getProto(typeId);
+  if (!message.parse(bytes)) return printError("server: %d came damaged", typeId);
+  const auto line = std::find_if(_script.begin(), _script.end(),
+                                 [&](const Line& candidate) { return candidate.typeId == typeId; });
+  if (line != _script.end()) {
+    const Line expected = std::move(*line);
+    _script.erase(line);
+    if (message.debugText() != expected.message.debugText())
+      _differences += formatText("%s came as %s instead of %s\n", message.name(), message.debugText(),
+                                 expected.message.debugText());
+    for (const Record& answer : expected.answers) send(answer);
+  }
+  if (const auto at = _answers.find(typeId); at != _answers.end()) at->second(message);
 }
 
 void HeadlessServer::sendBytes(int typeId, std::string bytes, double seconds) {
@@ -42,6 +73,7 @@ void CS_ConnectServer(const std::string& host, int port) {
   server.port = port;
   report(ENetworkHandleType::Connecting);
   const int connection = ++server._connection;
+  server._connected = false;
   HeadlessHost::Instance().later(kConnectTime, [&server, connection] {
     if (connection != server._connection) return;
     server._connected = !server.refuse;
@@ -60,9 +92,7 @@ void CS_SendMessage(int typeId, const std::string& bytes) {
   HeadlessServer& server = HeadlessServer::Instance();
   if (!server._connected) return;
   server._received.emplace_back(typeId, bytes);
-  HeadlessHost::Instance().later(0, [&server, typeId, bytes] {
-    if (const auto at = server._answers.find(typeId); at != server._answers.end()) at->second(bytes);
-  });
+  HeadlessHost::Instance().later(0, [&server, typeId, bytes] { server.handle(typeId, bytes); });
 }
 
 void CS_CheckConnection() {}

@@ -15,11 +15,13 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   // What the server does with a message: on<PingReqC2G>([](const PingReqC2G&) { ... }).
   template <class Message>
   void on(std::function<void(const Message&)> answer) {
-    _answers[Message::kProtocol] = [answer](const std::string& bytes) {
-      Message message;
-      if (message.parse(bytes)) answer(message);
-    };
+    _answers[Message::kProtocol] = [answer](const Record& message) { answer(Message(message)); };
   }
+  // A script: the next message of this type is to be this one, and gets these answers. Several messages of a
+  // type come in the order of their lines.
+  void expect(const Record& message, std::vector<Record> answers = {});
+  // What of the script did not happen or happened otherwise, a line each; empty when all went as written.
+  std::string unmet() const;
   // Arrives at the client with the next tick, or after `seconds`.
   void send(const Record& message, double seconds = 0);
   void sendBytes(int typeId, std::string bytes, double seconds = 0);
@@ -48,6 +50,14 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   friend void CS_SendMessage(int, const std::string&);
   bool _connected = false;
   int _connection = 0;  // messages of an earlier connection never arrive
-  std::unordered_map<int, std::function<void(const std::string&)>> _answers;
+  void handle(int typeId, const std::string& bytes);
+  struct Line {
+    int typeId;
+    Record message;
+    std::vector<Record> answers;
+  };
+  std::vector<Line> _script;
+  std::string _differences;
+  std::unordered_map<int, std::function<void(const Record&)>> _answers;
   std::vector<std::pair<int, std::string>> _received;
 };

@@ -12,6 +12,7 @@ namespace pb = google::protobuf;
 
 // What a typed class needs of its schema: the fields by slot, null for one that the schema lacks.
 struct RecordBinding {
+  const char* name = "";
   const pb::Message* prototype = nullptr;
   const pb::Reflection* reflection = nullptr;
   std::vector<const pb::FieldDescriptor*> fields;
@@ -54,6 +55,7 @@ class Runtime final : public pb::compiler::MultiFileErrorCollector {
       if (!binding.fields.back())
         printError("message schema %s.proto: %s has no field %s", type.file, type.name, name);
     }
+    binding.name = type.name;
     binding.prototype = _factory.GetPrototype(message);
     binding.reflection = binding.prototype->GetReflection();
   }
@@ -118,9 +120,7 @@ Record::Record(int type) {
   _binding = binding;
 }
 
-std::string_view Record::name() const {
-  return _node ? std::string_view(_binding->prototype->GetDescriptor()->name()) : std::string_view();
-}
+std::string_view Record::name() const { return _node ? _binding->name : std::string_view(); }
 
 void Record::copy(const Record& other) {
   if (!_node || _node == other._node) return;

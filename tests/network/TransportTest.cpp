@@ -1,0 +1,207 @@
+#include <fstream>
+
+#include "client/ZQConfig.h"
+#include "client/ZQConstants.h"
+#include "client/ZQGameClient.h"
+#include "common/Files.h"
+#include "host/Network.h"
+#include "network/ProtoRuntime.h"
+#include "network/RecordTypes.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/ZQProtoHandler.h"
+#include "network/ZQProtoRegister.h"
+#include "protocol/EProtocolType.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
+#include "support/ClientTest.h"
+#include "support/Damage.h"
+#include "ui/uikickoff.h"
+
+namespace {
+
+class TransportTest : public ClientTest {
+ protected:
+  void connect() {
+    network().connectToServer("game", 7001);
+    ASSERT_TRUE(client->waitUntil(2, [&] { return network().isConnected(); }));
+    log.clear();
+  }
+  static ZQDrovNetwork& network() { return ZQDrovNetwork::Instance(); }
+  static HeadlessServer& server() { return HeadlessServer::Instance(); }
+};
+
+TEST_F(TransportTest, StatesFollowTheHost) {
+  network().connectToServer(std::nullopt, 1);
+  network().connectToServer("game", std::nullopt);
+  client->wait(0.5);
+  EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Disconnect);
+  EXPECT_EQ(logged("processHandle"), 0);
+
+  server().refuse = true;
+  network().connectToServer("game", 7001);
+  client->frame();
+  EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Connecting);
+  client->wait(0.5);
+  EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::ConnectFail);
+  server().refuse = false;
+  connect();
+  EXPECT_EQ(server().port, 7001);
+  network().closeSocket();
+  EXPECT_TRUE(network().isConnected());  // until the host says otherwise
+  client->frame();
+  EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Disconnect);
+  network().processHandle(77);
+  EXPECT_EQ(network().eNetworkHandleType, 77);
+}
+
+TEST_F(TransportTest, WhatCantGoOutIsDropped) {
+  log.clear();
+  network().send(PingReqC2G());
+  EXPECT_EQ(logged("ZQDrovNetwork error send " + std::to_string(PingReqC2G::kProtocol)), 1);
+  connect();
+  client->wait(0.2);
+  EXPECT_TRUE(server().received<PingReqC2G>().empty());
+  network().send(SystemTimeDetail());
+  EXPECT_EQ(logged("cant find type for proto! Proto: SystemTimeDetail"), 1);
+}
+
+TEST_F(TransportTest, WhatCantBeHandledIsDropped) {
+  connect();
+  EXPECT_FALSE(ZQProtoHandler::Instance().getFunc(EProtocolType::EChooseHeadPicAckG2C));
+  network().receive(EProtocolType::EChooseHeadPicAckG2C, "");
+  EXPECT_EQ(logged("drov receive unregiste type: " + std::to_string(EProtocolType::EChooseHeadPicAckG2C)), 1);
+  network().receive(-1, "");
+  EXPECT_EQ(logged("drov receive unregiste type: -1"), 1);
+  network().receive(SystemTimeDetailNtfG2C::kProtocol, "\xff\xff\xff");
+  EXPECT_EQ(logged("Proto ID not matched between client & server : " +
+                   std::to_string(SystemTimeDetailNtfG2C::kProtocol)),
+            1);
+  EXPECT_EQ(logged("systemtime"), 0);
+}
+
+TEST_F(TransportTest, ServerTimeArrives) {
+  connect();
+  SystemTimeDetailNtfG2C notice;
+  SystemTimeDetail time = notice.mutable_timedetail();
+  time.set_sys_year(2020);
+  time.set_sys_mon(3);
+  time.set_sys_mday(4);
+  time.set_sys_hour(5);
+  time.set_sys_min(6);
+  time.set_sys_sec(7);
+  notice.set_lastlogintime(Int64(0, 99));
+  server().send(notice);
+  client->frame();
+  EXPECT_EQ(ZQGameClient::Instance().getLastLoginTime(), 99);
+  notice = SystemTimeDetailNtfG2C();
+  notice.set_timedetail(time);
+  server().send(notice);
+  client->frame();
+  EXPECT_EQ(ZQGameClient::Instance().getLastLoginTime(), 0);
+  EXPECT_EQ(logged("systemtime"), 2);
+}
+
+TEST_F(TransportTest, TheScriptSaysWhatWasDifferent) {
+  connect();
+  SystemTimeDetailNtfG2C notice;
+  notice.mutable_timedetail().set_sys_year(2021);
+  server().expect(PingReqC2G(), {PingAckG2C(), notice});
+  EXPECT_NE(server().unmet().find("PingReqC2G"), std::string::npos);
+  network().send(PingReqC2G());
+  client->wait(0.1);
+  EXPECT_EQ(server().unmet(), "");
+  EXPECT_EQ(logged("systemtime"), 1);
+
+  SwitchMapReqC2G wanted, sent;
+  wanted.set_mapid(5);
+  sent.set_mapid(6);
+  server().expect(wanted);
+  network().send(sent);
+  client->wait(0.1);
+  EXPECT_NE(server().unmet().find("mapid: 6"), std::string::npos) << server().unmet();
+}
+
+TEST_F(TransportTest, Ping) {
+  connect();
+  double delay = 0.12;
+  server().on<PingReqC2G>([&](const PingReqC2G&) {
+    if (delay > 0) server().send(PingAckG2C(), delay);
+  });
+  EXPECT_EQ(network().getPing(), 0);
+  network().startPing();
+  client->wait(1.5);
+  ASSERT_EQ(server().received<PingReqC2G>().size(), 1u);
+  EXPECT_NEAR(network().getPing(), 120, 70);  // whole frames
+  delay = 0;
+  client->wait(12);
+  EXPECT_EQ(server().received<PingReqC2G>().size(), 2u);
+  const auto waited = network().getPing();
+  client->wait(3);
+  EXPECT_NEAR(network().getPing() - waited, 3000, 70);
+  network().stopPing();
+  client->wait(20);
+  EXPECT_EQ(server().received<PingReqC2G>().size(), 2u);
+}
+
+TEST_F(TransportTest, HeartBeat) {
+  for (const int kind : {ZQConstants::OS_Android, ZQConstants::OS_Win}) {
+    runtime = kind;
+    frame = 0.5;
+    start();
+    connect();
+    server().send(HeartBeatReqA2C());
+    client->wait(1);
+    EXPECT_EQ(server().received<HeartBeatAckC2A>().size(), 1u);
+    network().setCheckHeartBeat(true);
+    client->wait(180);
+    EXPECT_TRUE(network().isConnected());
+    client->wait(2);
+    EXPECT_EQ(network().isConnected(), kind == ZQConstants::OS_Win);
+  }
+}
+
+TEST_F(TransportTest, Statistics) {
+  connect();
+  const auto talk = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      network().send(PingReqC2G());
+      SystemTimeDetailNtfG2C notice;
+      notice.mutable_timedetail().set_sys_year(2020);
+      server().send(notice);
+    }
+    client->frame();
+  };
+  talk(50);
+  network().bRecordNetStat = true;
+  talk(9);
+  ASSERT_TRUE(network().saveNetStat());
+  const std::string path = ZQGameClient::Instance().getWritePath("netstatistics.csv");
+  const std::string head =
+      "TotalTime,00:00\nTotalSend,0.000k\nTotalRecv,0.000k\n\n"
+      "SendType,Count,Bytes,Avg,,RecvType,Count,Bytes,Avg\n";
+  EXPECT_EQ(readFile(path), head);
+  talk(3);
+  ASSERT_TRUE(network().saveNetStat());
+  const std::string text = readFile(path).value();
+  EXPECT_NE(text.find("\nPingReqC2G,12,0.000k,0.00,,SystemTimeDetailNtfG2C,12,0."), std::string::npos)
+      << text;
+}
+
+TEST_F(TransportTest, OneBrokenSchemaLeavesTheOthers) {
+  const std::string protos = folder() + "protos/";
+  std::filesystem::copy(SAMPLE_DIR "gameconfig/drov/protobuf/protos", protos);
+  std::ofstream(protos + "pet_protocol.proto") << "message {";
+  std::filesystem::remove(protos + "mail_protocol.proto");
+  log.clear();
+  ProtoRuntime::setSearchPath({protos});
+  EXPECT_FALSE(ZQProtoRegister::getProto(EProtocolType::ESetBattleReqC2G));
+  EXPECT_GT(logged("pet_protocol.proto"), 0);
+  for (const auto& message : protocolMessages()) {
+    const std::string file = recordTypes()[message.type].file;
+    const bool works = file != "pet_protocol" && file != "mail_protocol";
+    EXPECT_EQ(static_cast<bool>(ZQProtoRegister::getProto(message.protocol)), works) << file;
+  }
+  EXPECT_GT(logged("mail_protocol.proto"), 0);
+}
+
+}  // namespace
