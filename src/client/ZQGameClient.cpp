@@ -138,8 +138,8 @@ double ZQGameClient::getServerTime() const {
 
 void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
   std::tm date{};
-  date.tm_year = time.sys_year() - 1900;
-  date.tm_mon = time.sys_mon() - 1;
+  date.tm_year = std::clamp(time.sys_year(), 1900, 9999) - 1900;
+  date.tm_mon = std::clamp(time.sys_mon(), 1, 12) - 1;
   date.tm_mday = time.sys_mday();
   date.tm_hour = time.sys_hour();
   date.tm_min = time.sys_min();

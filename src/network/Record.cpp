@@ -25,6 +25,8 @@ class Runtime final : public pb::compiler::MultiFileErrorCollector {
  public:
   explicit Runtime(const std::vector<std::string>& folders) : _importer(&_tree, this), _factory() {
     for (const auto& folder : folders) _tree.MapPath("", folder);
+    pb::SetLogHandler(
+        [](pb::LogLevel, const char*, int, const std::string& text) { printLog("PROTO", "%s", text); });
     _bindings.resize(recordTypes().size());
   }
 
@@ -43,10 +45,11 @@ class Runtime final : public pb::compiler::MultiFileErrorCollector {
  private:
   void load(const RecordType& type, RecordBinding& binding) {
     binding.tried = true;
+    if (_broken.contains(type.file)) return;
     const pb::FileDescriptor* file = _importer.Import(std::string(type.file) + ".proto");
     if (!file) {
-      if (_broken.insert(type.file).second) printError("message schema %s.proto can't be used", type.file);
-      return;
+      _broken.insert(type.file);
+      return printError("message schema %s.proto can't be used", type.file);
     }
     const pb::Descriptor* message = file->FindMessageTypeByName(type.name);
     if (!message) return printError("message schema %s.proto has no %s", type.file, type.name);

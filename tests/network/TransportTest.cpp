@@ -26,6 +26,17 @@ class TransportTest : public ClientTest {
     ASSERT_TRUE(client->waitUntil(2, [&] { return network().isConnected(); }));
     log.clear();
   }
+  static SystemTimeDetailNtfG2C timeNotice() {
+    SystemTimeDetailNtfG2C notice;
+    SystemTimeDetail time = notice.mutable_timedetail();
+    time.set_sys_year(2020);
+    time.set_sys_mon(3);
+    time.set_sys_mday(4);
+    time.set_sys_hour(5);
+    time.set_sys_min(6);
+    time.set_sys_sec(7);
+    return notice;
+  }
   static ZQDrovNetwork& network() { return ZQDrovNetwork::Instance(); }
   static HeadlessServer& server() { return HeadlessServer::Instance(); }
 };
@@ -81,21 +92,12 @@ TEST_F(TransportTest, WhatCantBeHandledIsDropped) {
 
 TEST_F(TransportTest, ServerTimeArrives) {
   connect();
-  SystemTimeDetailNtfG2C notice;
-  SystemTimeDetail time = notice.mutable_timedetail();
-  time.set_sys_year(2020);
-  time.set_sys_mon(3);
-  time.set_sys_mday(4);
-  time.set_sys_hour(5);
-  time.set_sys_min(6);
-  time.set_sys_sec(7);
+  SystemTimeDetailNtfG2C notice = timeNotice();
   notice.set_lastlogintime(Int64(0, 99));
   server().send(notice);
   client->frame();
   EXPECT_EQ(ZQGameClient::Instance().getLastLoginTime(), 99);
-  notice = SystemTimeDetailNtfG2C();
-  notice.set_timedetail(time);
-  server().send(notice);
+  server().send(timeNotice());
   client->frame();
   EXPECT_EQ(ZQGameClient::Instance().getLastLoginTime(), 0);
   EXPECT_EQ(logged("systemtime"), 2);
@@ -103,9 +105,7 @@ TEST_F(TransportTest, ServerTimeArrives) {
 
 TEST_F(TransportTest, TheScriptSaysWhatWasDifferent) {
   connect();
-  SystemTimeDetailNtfG2C notice;
-  notice.mutable_timedetail().set_sys_year(2021);
-  server().expect(PingReqC2G(), {PingAckG2C(), notice});
+  server().expect(PingReqC2G(), {PingAckG2C(), timeNotice()});
   EXPECT_NE(server().unmet().find("PingReqC2G"), std::string::npos);
   network().send(PingReqC2G());
   client->wait(0.1);
@@ -148,15 +148,20 @@ TEST_F(TransportTest, HeartBeat) {
     runtime = kind;
     frame = 0.5;
     start();
+    client->wait(100);  // until the dialogs are there
     connect();
     server().send(HeartBeatReqA2C());
     client->wait(1);
     EXPECT_EQ(server().received<HeartBeatAckC2A>().size(), 1u);
     network().setCheckHeartBeat(true);
+    const auto told = [] {
+      return HeadlessUI::Instance().screenText("uinotification").find("connection to the server was lost") !=
+             std::string::npos;
+    };
     client->wait(180);
-    EXPECT_TRUE(network().isConnected());
-    client->wait(2);
-    EXPECT_EQ(network().isConnected(), kind == ZQConstants::OS_Win);
+    EXPECT_FALSE(told());
+    client->wait(1);
+    EXPECT_EQ(told(), kind != ZQConstants::OS_Win);
   }
 }
 
@@ -165,9 +170,7 @@ TEST_F(TransportTest, Statistics) {
   const auto talk = [&](int times) {
     for (int i = 0; i < times; ++i) {
       network().send(PingReqC2G());
-      SystemTimeDetailNtfG2C notice;
-      notice.mutable_timedetail().set_sys_year(2020);
-      server().send(notice);
+      server().send(timeNotice());
     }
     client->frame();
   };
@@ -190,7 +193,7 @@ TEST_F(TransportTest, Statistics) {
 TEST_F(TransportTest, OneBrokenSchemaLeavesTheOthers) {
   const std::string protos = folder() + "protos/";
   std::filesystem::copy(SAMPLE_DIR "gameconfig/drov/protobuf/protos", protos);
-  std::ofstream(protos + "pet_protocol.proto") << "message {";
+  std::ofstream(protos + "pet_protocol.proto") << "syntax = \"proto2\"; message {";
   std::filesystem::remove(protos + "mail_protocol.proto");
   log.clear();
   ProtoRuntime::setSearchPath({protos});
