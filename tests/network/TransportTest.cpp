@@ -3,6 +3,7 @@
 #include "client/ZQConfig.h"
 #include "client/ZQConstants.h"
 #include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
 #include "common/Files.h"
 #include "host/Network.h"
 #include "network/ProtoRuntime.h"
@@ -15,7 +16,7 @@
 #include "protocol/login_protocol.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
-#include "ui/uikickoff.h"
+#include "ui/uinotification.h"
 
 namespace {
 
@@ -146,16 +147,17 @@ TEST_F(TransportTest, Ping) {
 TEST_F(TransportTest, HeartBeat) {
   for (const int kind : {ZQConstants::OS_Android, ZQConstants::OS_Win}) {
     runtime = kind;
-    frame = 0.5;
+    frame = 0.05;
     start();
-    client->wait(100);  // until the dialogs are there
+    client->wait(10);  // until the dialogs are there
+    uinotification::Instance().SetShow(true);
     connect();
     server().send(HeartBeatReqA2C());
     client->wait(1);
     EXPECT_EQ(server().received<HeartBeatAckC2A>().size(), 1u);
     network().setCheckHeartBeat(true);
     const auto told = [] {
-      return HeadlessUI::Instance().screenText("uinotification").find("connection to the server was lost") !=
+      return HeadlessUI::Instance().screenText("uinotification").find(gameText("login_kick")) !=
              std::string::npos;
     };
     client->wait(180);
