@@ -129,7 +129,7 @@ TEST(ZQStringFileTest, DamagedFiles) {
   const auto valid = readFile(SAMPLE_DIR "gameconfig/gamestring.text");
   ASSERT_TRUE(valid);
   Damage damage(1);
-  for (int i = 0; i < 1000; ++i) {
+  for (int i = 0; i < 2000; ++i) {
     std::filesystem::remove(path);  // some disks write a truncated file out at once
     std::ofstream(path, std::ios::binary) << damage(valid->substr(0, 600));
     ZQStringFile file;

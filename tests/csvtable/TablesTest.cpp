@@ -27,6 +27,8 @@ std::string text(std::string_view value) { return big(value.size(), 2) + std::st
 class TablesTest : public ClientTest {
  protected:
   TablesTest() {
+    client.reset();
+    std::filesystem::remove_all(folder());  // a desktop's folder shows the shipped files themselves
     runtime = ZQConstants::OS_Android;
     start();
   }
@@ -199,7 +201,7 @@ TEST_F(TablesTest, DamagedFiles) {
   const std::string tokens = file("item/shoptoken.data"), texts = file("fashion.text");
   Damage damage(2);
   int whole = 0;
-  for (int i = 0; i < 500; ++i) {
+  for (int i = 0; i < 1500; ++i) {
     const std::string names = index({"first", "second", "third"});
     write("table.data", i % 3 == 0 ? damage(names) : names);
     write("first.data", damage(fashion));
