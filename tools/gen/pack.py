@@ -111,7 +111,8 @@ def run(root, out):
         names.append(logical)
         write(config / "table" / f"{logical}.data", packed)
         if texts:
-            write(config / "table" / f"{known[logical].texts}.text", texts)
+            # The client asks for every file in small letters.
+            write(config / "table" / f"{known[logical].texts.lower()}.text", texts)
     write(config / "table" / "table.data", index(names))
     for folder, ending, target in (("strings", "text", "gamestring.text"), ("settings", "cfg", "zqconfig.cfg")):
         parts = [path.read_text(encoding="utf-8").rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
