@@ -1,7 +1,8 @@
 #include <fstream>
 
+#include "client/ZQConfig.h"
 #include "client/ZQConstants.h"
-#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
 #include "common/Files.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "csvtable/ZQCsvExpamplify.h"
@@ -11,6 +12,7 @@
 #include "fashion/ZQCsvFashion.h"
 #include "item/ZQCsvShoptoken.h"
 #include "login/ZQCsvCreateRoleDiy.h"
+#include "login/ZQUserConfig.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
 
@@ -29,7 +31,7 @@ class TablesTest : public ClientTest {
   TablesTest() {
     client.reset();
     std::filesystem::remove_all(folder());  // a desktop's folder shows the shipped files themselves
-    runtime = ZQConstants::OS_Android;
+    runtime = ZQConstants::OS_iOS;
     start();
   }
   void write(const std::string& name, const std::string& bytes) {
@@ -223,6 +225,27 @@ TEST_F(TablesTest, DamagedFiles) {
     }
   }
   EXPECT_GT(whole, 0);  // not everything fell at the first hurdle
+}
+
+TEST_F(TablesTest, DamagedSettingsAndTexts) {
+  std::filesystem::create_directories(folder() + "gameconfig");
+  ZQUserConfig::Instance().save();
+  const std::pair<std::string, std::string> files[] = {
+      {"gameconfig/zqconfig.cfg", readFile(SAMPLE_DIR "gameconfig/zqconfig.cfg").value()},
+      {"gameconfig/gamestring.text", readFile(SAMPLE_DIR "gameconfig/gamestring.text").value()},
+      {"user.cfg", readFile(folder() + "user.cfg").value()}};
+  Damage damage(5);
+  for (int i = 0; i < 500; ++i) {
+    for (const auto& [name, bytes] : files) {
+      std::filesystem::remove(folder() + name);
+      std::ofstream(folder() + name, std::ios::binary) << damage(damage(bytes));
+    }
+    start();
+    ZQConfig::Instance().load();
+    ZQGameString::Instance().load();
+    ZQUserConfig::Instance().load();
+  }
+  EXPECT_GT(ZQConfig::Instance().fKickOffDuration, 0);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "client/ZQGameString.h"
 #include "common/Files.h"
 #include "host/Network.h"
+#include "login/ZQLogin.h"
 #include "network/ProtoRuntime.h"
 #include "network/RecordTypes.h"
 #include "network/ZQDrovNetwork.h"
@@ -16,6 +17,7 @@
 #include "protocol/login_protocol.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
+#include "ui/uikickoff.h"
 #include "ui/uinotification.h"
 
 namespace {
@@ -145,7 +147,7 @@ TEST_F(TransportTest, Ping) {
 }
 
 TEST_F(TransportTest, HeartBeat) {
-  for (const int kind : {ZQConstants::OS_Android, ZQConstants::OS_Win}) {
+  for (const int kind : {ZQConstants::OS_iOS, ZQConstants::OS_Win}) {
     runtime = kind;
     frame = 0.05;
     start();
@@ -165,6 +167,26 @@ TEST_F(TransportTest, HeartBeat) {
     client->wait(1);
     EXPECT_EQ(told(), kind != ZQConstants::OS_Win);
   }
+}
+
+TEST_F(TransportTest, AnIdlePlayerIsKickedOff) {
+  client->wait(5);
+  connect();
+  ZQConfig::Instance().fKickOffDuration = 60;
+  network().setKickOffStartTime();
+  client->wait(61);
+  EXPECT_FALSE(uikickoff::Instance().IsShow());  // no role is in the world
+
+  EnterWorldAckA2C entered;
+  entered.mutable_roledata().set_roleid(Int64(0, 7));
+  server().send(entered);
+  ASSERT_TRUE(client->waitUntil(1, [] { return ZQLogin::Instance().isEnterWorld(); }));
+  client->wait(40);
+  network().setKickOffStartTime();
+  client->wait(59);
+  EXPECT_FALSE(uikickoff::Instance().IsShow());
+  client->wait(2);
+  EXPECT_TRUE(uikickoff::Instance().IsShow());
 }
 
 TEST_F(TransportTest, Statistics) {
