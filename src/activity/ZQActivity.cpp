@@ -31,3 +31,4 @@ void ZQActivity::OnOnloginActivityScoreAwardAckG2C(const OnloginActivityScoreAwa
 void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onMapChangeFinish() { NOT_BUILT; }
+bool ZQActivity::isExptransmiting() { NOT_BUILT; }

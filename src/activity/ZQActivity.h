@@ -37,4 +37,5 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void onActivityListSateNtfG2C(const ActivityListSateNtfG2C& msg);
   void onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C& msg);
   void onMapChangeFinish();
+  bool isExptransmiting();
 };

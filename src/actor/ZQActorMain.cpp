@@ -1,8 +1,39 @@
 #include "actor/ZQActorMain.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQCsvNoobplayerlevel.h"
+#include "arena/ZQArena.h"
+#include "client/ZQConfig.h"
+#include "client/ZQEventManager.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
+#include "csvtable/ZQCsvExpamplify.h"
+#include "host/Scene.h"
+#include "item/ZQCsvItem.h"
+#include "item/ZQItem.h"
+#include "item/ZQItemManager.h"
+#include "item/ZQPackageMain.h"
+#include "item/uipackage.h"
+#include "login/ZQLogin.h"
+#include "network/protocol.enums.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorPassiveSkill.h"
+#include "skill/ActorSkill.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQPlayerSkill.h"
+#include "ui/uinotification.h"
+
+namespace {
+
+constexpr double kDrugCheckTime = 60;
+constexpr int kFewDrugs = 20;
+
+double at(const std::unordered_map<int, double>& values, int key) {
+  const auto found = values.find(key);
+  return found == values.end() ? 0 : found->second;
+}
+
+}  // namespace
 
 void ZQActorMain::reset() {
   ZQActorPlayer::reset();
@@ -39,83 +70,135 @@ void ZQActorMain::reset() {
   ZQPlayerSkill::Instance().reset();
   ZQAutoCombat::Instance().reset();
 }
-void ZQActorMain::update() { NOT_BUILT; }
-void ZQActorMain::initAttrs() { NOT_BUILT; }
-double ZQActorMain::getAttr(int attribute) const { NOT_BUILT; }
-void ZQActorMain::setFactionCoin(int value) { NOT_BUILT; }
-int ZQActorMain::getVirtualCoin(int index) const { NOT_BUILT; }
-void ZQActorMain::setVirtualCoin(int index, int amount) { NOT_BUILT; }
-double ZQActorMain::getFixedAttr(int attribute) const { NOT_BUILT; }
-void ZQActorMain::setFixedAttr(int attribute, double value) { NOT_BUILT; }
-double ZQActorMain::getPercentAttr(int attribute) const { NOT_BUILT; }
-void ZQActorMain::setPercentAttr(int attribute, double value) { NOT_BUILT; }
-double ZQActorMain::getExtraAttr(int attribute) const { NOT_BUILT; }
-void ZQActorMain::setExtraAttr(int attribute, double value) { NOT_BUILT; }
-double ZQActorMain::getExpCoefficient() const { NOT_BUILT; }
-bool ZQActorMain::isNoobPlayer() const { NOT_BUILT; }
-void ZQActorMain::onEndMove() { NOT_BUILT; }
-void ZQActorMain::reqMoveEnd() { NOT_BUILT; }
-void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) { NOT_BUILT; }
-void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) { NOT_BUILT; }
-void ZQActorMain::onSpecialMoveEvent(int type) { NOT_BUILT; }
-void ZQActorMain::onDropToBottom(int channel) { NOT_BUILT; }
-void ZQActorMain::onEndClimb() { NOT_BUILT; }
-void ZQActorMain::onStartDead() { NOT_BUILT; }
-void ZQActorMain::updateCameraView() { NOT_BUILT; }
-void ZQActorMain::tipSafeRegion() { NOT_BUILT; }
-std::vector<ZQActor*> ZQActorMain::getPKList() const { NOT_BUILT; }
-bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) { NOT_BUILT; }
-bool ZQActorMain::findPathPos(double x, double z) { NOT_BUILT; }
-bool ZQActorMain::findPathByAutoCombat(double x, double z) { NOT_BUILT; }
-bool ZQActorMain::findPathToMap(int map, double x, double z, std::function<void()> onArrive) { NOT_BUILT; }
-bool ZQActorMain::findCurrentMap(double x, double z) { NOT_BUILT; }
-void ZQActorMain::cutPathFind() { NOT_BUILT; }
-void ZQActorMain::clearPathInfo() { NOT_BUILT; }
-void ZQActorMain::restorePathFind() { NOT_BUILT; }
-void ZQActorMain::setTaskScrollDest(int map, double x, double y) { NOT_BUILT; }
-bool ZQActorMain::startSeekPosSkill(int index) { NOT_BUILT; }
-void ZQActorMain::startFlyMapSkill(int map) { NOT_BUILT; }
-void ZQActorMain::reqChangeMap(int map) { NOT_BUILT; }
-void ZQActorMain::reqChangeMapByFollow(int map) { NOT_BUILT; }
-void ZQActorMain::reqSceneCarry(int transfer) { NOT_BUILT; }
-bool ZQActorMain::isPlayingFlySkill() const { NOT_BUILT; }
-void ZQActorMain::setSeekPos(const ZQVector2& pos) { NOT_BUILT; }
-void ZQActorMain::clearPosArrow() { NOT_BUILT; }
-std::optional<ZQVector2> ZQActorMain::getNowSeekPos() const { NOT_BUILT; }
-void ZQActorMain::setSelectActorID(std::int64_t id) { NOT_BUILT; }
-void ZQActorMain::stopSkillAction() { NOT_BUILT; }
-void ZQActorMain::onMapChangeStart() { NOT_BUILT; }
-void ZQActorMain::onMapChangeFinish() { NOT_BUILT; }
-void ZQActorMain::onCallbackBind(int answer) { NOT_BUILT; }
-void ZQActorMain::setFocusPos(double x, double y) { NOT_BUILT; }
-void ZQActorMain::reqInteract(std::int64_t target, int action) { NOT_BUILT; }
-void ZQActorMain::reqHug(std::int64_t target) { NOT_BUILT; }
-void ZQActorMain::reqKiss(std::int64_t target) { NOT_BUILT; }
-void ZQActorMain::reqQuitInteract() { NOT_BUILT; }
-void ZQActorMain::reqInteractRes(std::int64_t inviter, int result, int action) { NOT_BUILT; }
-void ZQActorMain::reqRenameCost() { NOT_BUILT; }
-void ZQActorMain::reqRename(const std::string& name) { NOT_BUILT; }
-void ZQActorMain::renameCallback(int answer, const std::string& name) { NOT_BUILT; }
-void ZQActorMain::reqGetOfflineExp(int type) { NOT_BUILT; }
-void ZQActorMain::reqAPBuy() { NOT_BUILT; }
-void ZQActorMain::calcNeedInfo() { NOT_BUILT; }
-void ZQActorMain::reqSaveVar(int index, int value) { NOT_BUILT; }
-void ZQActorMain::reqGetVar(int index) { NOT_BUILT; }
-int ZQActorMain::getPlayerVariable(int index) const { NOT_BUILT; }
-void ZQActorMain::onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& msg) { NOT_BUILT; }
-void ZQActorMain::recoverMP() { NOT_BUILT; }
-void ZQActorMain::checkDrugItem() { NOT_BUILT; }
-void ZQActorMain::checkDeadWarning() { NOT_BUILT; }
-void ZQActorMain::syncRoleMove() { NOT_BUILT; }
-double ZQActorMain::getSyncMoveInterval() const { NOT_BUILT; }
-void ZQActorMain::reqMoveTarget() { NOT_BUILT; }
-bool ZQActorMain::findOtherMap(int map, double x, double z) { NOT_BUILT; }
-bool ZQActorMain::flyToSeekPos(int index) { NOT_BUILT; }
-void ZQActorMain::reqSeekPosFly(int index) { NOT_BUILT; }
-void ZQActorMain::updateFindPath() { NOT_BUILT; }
-void ZQActorMain::checkArrivals() { NOT_BUILT; }
-void ZQActorMain::checkMapTransfer() { NOT_BUILT; }
-void ZQActorMain::checkAreatrigger() { NOT_BUILT; }
-void ZQActorMain::updatePosArrow() { NOT_BUILT; }
-void ZQActorMain::checkSelectActorDist() { NOT_BUILT; }
-void ZQActorMain::updateExpTransmit() { NOT_BUILT; }
+
+void ZQActorMain::initAttrs() {
+  static constexpr std::pair<int, double> kStart[] = {
+      {CharAttr_MaxHP, 999999},          {CharAttr_MaxMP, 100000000},
+      {CharAttr_MaxRage, 100},           {CharAttr_HPRecover, 15},
+      {CharAttr_MPRecover, 0},           {CharAttr_AttackSpeed, 130},
+      {CharAttr_MoveSpeed, 249},         {CharAttr_Hit, 990},
+      {CharAttr_Dodge, 490},             {CharAttr_Crit, 1000},
+      {CharAttr_CritResistance, 0},      {CharAttr_PhysicalAttack, 30},
+      {CharAttr_MagicAttack, 30},        {CharAttr_PhysicalDefence, 1},
+      {CharAttr_MagicDefence, 1},        {CharAttr_PhysicalPenetrate, 1000},
+      {CharAttr_MagicPenetrate, 1000},   {CharAttr_PhysicalResistance, 1000},
+      {CharAttr_MagicResistance, 1000},  {CharAttr_SilenceResistance, 1000},
+      {CharAttr_DizzyResistance, 1001},  {CharAttr_FrozenResistance, 1002},
+      {CharAttr_KnockdownResistance, 1003}, {CharAttr_SilencePenetrate, 2000},
+      {CharAttr_DizzyPenetrate, 2001},   {CharAttr_FrozenPenetrate, 2002},
+      {CharAttr_KnockdownPenetrate, 2003}};
+  for (const auto& [attribute, value] : kStart) setFixedAttr(attribute, value);
+  setHP(999999);
+  setMP(100000000);
+}
+
+double ZQActorMain::getAttr(int attribute) const {
+  if (!ZQGameClient::Instance().isSingleMode()) return storedAttr(attribute);
+  ActorBuff& buffs = getActorBuff();
+  if (const double set = buffs.getAttrSet(attribute); set > 0) return set;
+  const double percent = buffs.getAttrPercent(attribute) + getPercentAttr(attribute);
+  const double value = getFixedAttr(attribute) * (1 + percent * 0.01) + buffs.getAttrAbsolute(attribute) +
+                       getExtraAttr(attribute);
+  return std::max(value, 0.0);
+}
+
+double ZQActorMain::getFixedAttr(int attribute) const { return at(_fixedAttrs, attribute); }
+double ZQActorMain::getPercentAttr(int attribute) const { return at(_percentAttrs, attribute); }
+double ZQActorMain::getExtraAttr(int attribute) const { return at(_extraAttrs, attribute); }
+
+void ZQActorMain::setFixedAttr(int attribute, double value) {
+  _fixedAttrs[attribute] = value;
+  ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
+}
+
+void ZQActorMain::setPercentAttr(int attribute, double value) {
+  _percentAttrs[attribute] = value;
+  ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
+}
+
+void ZQActorMain::setExtraAttr(int attribute, double value) {
+  _extraAttrs[attribute] = value;
+  ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
+}
+
+void ZQActorMain::setFactionCoin(int value) {
+  _factionCoin = value;
+  uipackage::Instance().refreshCurrency();
+}
+
+int ZQActorMain::getVirtualCoin(int index) const {
+  if (!_virtualCoins) return 0;
+  const auto found = _virtualCoins->find(index);
+  return found == _virtualCoins->end() ? 0 : found->second;
+}
+
+void ZQActorMain::setVirtualCoin(int index, int amount) {
+  if (!_virtualCoins) _virtualCoins.emplace();
+  (*_virtualCoins)[index] = amount;
+  uipackage::Instance().refreshCurrency();
+}
+
+double ZQActorMain::getExpCoefficient() const {
+  for (const auto* row : ZQGameClient::Instance().listExpamplify)
+    if (row->iLevelRangeMin <= getLevel() && getLevel() <= row->iLevelRangeMax)
+      return row->fCoefficient > 0 ? 1 - 1 / row->fCoefficient : 0;
+  return 0;
+}
+
+// The rows are steps of the server's level, from low to high.
+bool ZQActorMain::isNoobPlayer() const {
+  const auto& steps = ZQCsvNoobplayerlevelManager::Instance();
+  int highest = -1;
+  for (int i = 1; i <= steps.getDatasCount(); ++i) {
+    const auto* step = steps.getDataByCsvIndex(i);
+    if (!step || step->iServerlevel > ZQGameClient::Instance().getServerLevel()) break;
+    highest = step->iEquipnooblevel;
+  }
+  return getLevel() <= highest;
+}
+
+void ZQActorMain::update() {
+  updateStarEffect();
+  if (!_inited || !ZQLogin::Instance().isEnterWorld()) return;
+  ZQActor::update();
+  getActorSkill().update();
+  getActorBuff().update();
+  getActorPassiveSkill().update();
+  if (canMove() && !ZQGameClient::Instance().isSingleMode() && !ZQArena::Instance().isRunning())
+    syncRoleMove();
+  if (_tryMoveEnd) reqMoveEnd();
+  recoverMP();
+  if (CS_IsFloorLoaded()) {
+    ZQPlayerSkill::Instance().autoNormalAttack();
+    checkMapTransfer();
+    checkAreatrigger();
+    updateFindPath();
+    checkArrivals();
+    ZQAutoCombat::Instance().update();
+    updatePosArrow();
+    checkSelectActorDist();
+    updateExpTransmit();
+  }
+  checkDeadWarning();
+  checkDrugItem();
+}
+
+void ZQActorMain::recoverMP() {
+  const double now = ZQGameClient::Instance().getTime();
+  const double rate = ZQConfig::Instance().fMRecoverRate;
+  if (now - _recoverMPTime < rate) return;
+  setMP(getMP() + getAttr(CharAttr_MPRecover) * rate);
+  _recoverMPTime = now;
+}
+
+void ZQActorMain::checkDrugItem() {
+  if (_drugItemID <= 0) return;
+  const ZQItem* item = ZQItemManager::Instance().getItem(_drugItemID);
+  const double now = ZQGameClient::Instance().getTime();
+  if (!item || (_checkDrugItemTime && now - *_checkDrugItemTime < kDrugCheckTime)) return;
+  _checkDrugItemTime = now;
+  const int left = ZQPackageMain::Instance().getItemNumber(_drugItemID);
+  if (left >= kFewDrugs) return;
+  uinotification::Instance().addText(
+      gameText(left > 0 ? "LackDrugTip1" : "LackDrugTip2", item->itemCsv->strName));
+}

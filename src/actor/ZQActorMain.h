@@ -12,6 +12,7 @@
 
 struct ZQCsvAreatrigger;
 struct ZQCsvTreasure;
+struct ZQCsvWorldMap;
 
 class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
  public:
@@ -73,7 +74,8 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void onDropToBottom(int channel);
   void onEndClimb();
   void onStartDead();
-  void updateCameraView();
+  // No map has areas with a camera of their own.
+  void updateCameraView() {}
   void tipSafeRegion();
   // Flights are asked for at once: none ever waits for the host.
   void doSeekPos() {}
@@ -157,10 +159,19 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   double getSyncMoveInterval() const;
   void reqMoveTarget();
   bool findOtherMap(int map, double x, double z);
+  bool enterLeagueCity(int map, const ZQVector2& pos);
   bool flyToSeekPos(int index);
-  void reqSeekPosFly(int index);
+  bool reqSeekPosFly(int index);
+  bool isLevelAllowed(const ZQCsvWorldMap& map);
   void updateFindPath();
+  // What the player walked somewhere for.
   void checkArrivals();
+  void checkDistToNpc();
+  void checkDistToMonster();
+  void checkDistToTaskScroll();
+  void checkDistToTreasure();
+  void checkDistToCallback();
+  bool isNear(int map, const ZQVector2& point, double range) const;
   void checkMapTransfer();
   void checkAreatrigger();
   void updatePosArrow();
@@ -200,7 +211,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   const ZQCsvTreasure* _destTreasure = nullptr;
   std::optional<std::pair<int, ZQVector2>> _taskScroll;
   bool _byClick = false, _showPath = false;
-  double _checkTransferTime = 0, _levelLimitTime = 0;
+  double _checkTransferTime = 0, _levelLimitTime = 0;  // not before
   std::vector<const ZQCsvAreatrigger*> _areaTriggers;
   std::unordered_set<int> _insideTriggers;
   std::optional<ZQVector2> _seekPos;

@@ -9,4 +9,5 @@ class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
 
   void onOpenTreasureMapUsePanelNtfG2C(const OpenTreasureMapUsePanelNtfG2C& msg);
   void onTreasureMapDataNtfG2C(const TreasureMapDataNtfG2C& msg);
+  const ZQCsvTreasure* getTreasureCsv(int item);
 };

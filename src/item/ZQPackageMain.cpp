@@ -28,3 +28,5 @@ int ZQPackageMain::getItemNumber(int) { NOT_BUILT; }
 void ZQPackageMain::setMoney(const UInt64&) { NOT_BUILT; }
 void ZQPackageMain::setGold(int) { NOT_BUILT; }
 void ZQPackageMain::setLockGold(int) { NOT_BUILT; }
+ItemData ZQPackageMain::getItemByItemID(int item) { NOT_BUILT; }
+void ZQPackageMain::quickUseItem(const UInt64& guid, bool now) { NOT_BUILT; }

@@ -36,4 +36,6 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
   void onBuyScoreShopItemAckG2C(const BuyScoreShopItemAckG2C& msg);
   void onGainItemTableAckG2C(const GainItemTableAckG2C& msg);
   void onItemCDAckG2C(const ItemCDAckG2C& msg);
+  ItemData getItemByItemID(int item);
+  void quickUseItem(const UInt64& guid, bool now);
 };

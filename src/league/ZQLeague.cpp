@@ -71,3 +71,5 @@ void ZQLeague::setMsgSalaryRP(bool) { NOT_BUILT; }
 void ZQLeague::resetForChangeMap() { NOT_BUILT; }
 void ZQLeague::onMapChangeFinish() { NOT_BUILT; }
 void ZQLeague::setOffer(int) { NOT_BUILT; }
+void ZQLeague::reqEnterMap(bool keepPath) { NOT_BUILT; }
+std::optional<LeagueBuilding> ZQLeague::getBuildingInfo(int building) { NOT_BUILT; }

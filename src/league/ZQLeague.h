@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -78,4 +80,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C& msg);
   void resetForChangeMap();
   void onMapChangeFinish();
+  void reqEnterMap(bool keepPath);
+  std::optional<LeagueBuilding> getBuildingInfo(int building);
 };

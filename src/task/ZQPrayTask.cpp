@@ -6,3 +6,5 @@ void ZQPrayTask::reset() { NOT_BUILT; }
 void ZQPrayTask::onPrayTaskAckG2C(const PrayTaskAckG2C&) { NOT_BUILT; }
 void ZQPrayTask::onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C&) { NOT_BUILT; }
 void ZQPrayTask::onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C&) { NOT_BUILT; }
+bool ZQPrayTask::getMyPrayTaskInProgress() { NOT_BUILT; }
+std::vector<PrayTaskEntry> ZQPrayTask::getMyPrayTaskList() { NOT_BUILT; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -10,4 +12,6 @@ class ZQPrayTask final : public Singleton<ZQPrayTask> {
   void onPrayTaskAckG2C(const PrayTaskAckG2C& msg);
   void onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C& msg);
   void onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C& msg);
+  bool getMyPrayTaskInProgress();
+  std::vector<PrayTaskEntry> getMyPrayTaskList();
 };

@@ -34,3 +34,10 @@ void ZQTask::onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C&) { NOT_BUILT; }
 void ZQTask::showDialog(int) { NOT_BUILT; }
 void ZQTask::onMapChangeStart() { NOT_BUILT; }
 void ZQTask::onMapChangeFinish() { NOT_BUILT; }
+void ZQTask::reqTaskNpc(int npc, bool byClick) { NOT_BUILT; }
+void ZQTask::playNpcSound(int npc) { NOT_BUILT; }
+void ZQTask::startCollect() { NOT_BUILT; }
+void ZQTask::setBusy(bool busy, bool atOnce) { NOT_BUILT; }
+void ZQTask::onActorMainCutPath() { NOT_BUILT; }
+std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) { NOT_BUILT; }
+const ZQTaskData* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -31,4 +33,11 @@ class ZQTask final : public Singleton<ZQTask> {
   void onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C& msg);
   void onMapChangeStart();
   void onMapChangeFinish();
+  void reqTaskNpc(int npc, bool byClick);
+  void playNpcSound(int npc);
+  void startCollect();
+  void setBusy(bool busy, bool atOnce = false);
+  void onActorMainCutPath();
+  std::vector<const ZQTaskData*> getTaskDatas(int type, int state);
+  const ZQTaskData* getAcceptedTask(int task);
 };

@@ -10,3 +10,5 @@ void ZQTeamFollow::onSynLeaderTargetNtfG2C(const SynLeaderTargetNtfG2C&) { NOT_B
 void ZQTeamFollow::onSynJumpNtfG2C(const SynJumpNtfG2C&) { NOT_BUILT; }
 void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C&) { NOT_BUILT; }
 void ZQTeamFollow::onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C&) { NOT_BUILT; }
+bool ZQTeamFollow::isFollowing() { NOT_BUILT; }
+void ZQTeamFollow::stop() { NOT_BUILT; }

@@ -14,4 +14,6 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void onSynJumpNtfG2C(const SynJumpNtfG2C& msg);
   void onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C& msg);
   void onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C& msg);
+  bool isFollowing();
+  void stop();
 };

@@ -1,0 +1,4 @@
+#include "item/uipackage.h"
+
+#include "common/NotBuilt.h"
+void uipackage::refreshCurrency() { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "task/ZQTaskData.h"
+
+#include "common/NotBuilt.h"
+int ZQTaskData::getID() const { NOT_BUILT; }
+const ZQTaskDataFulfil& ZQTaskData::getFulfil() const { NOT_BUILT; }

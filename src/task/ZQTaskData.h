@@ -1,0 +1,7 @@
+#pragma once
+
+class ZQTaskData {
+ public:
+  int getID() const;
+  const ZQTaskDataFulfil& getFulfil() const;
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+class ZQTaskDataFulfil {
+ public:
+  int getPackItemID() const;
+  int getPackItemCount() const;
+  int getCurPackItemCount() const;
+};

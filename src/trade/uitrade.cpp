@@ -1,0 +1,4 @@
+#include "trade/uitrade.h"
+
+#include "common/NotBuilt.h"
+void uitrade::showByItemID(int item) { NOT_BUILT; }
