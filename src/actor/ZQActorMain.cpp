@@ -72,21 +72,33 @@ void ZQActorMain::reset() {
 }
 
 void ZQActorMain::initAttrs() {
-  static constexpr std::pair<int, double> kStart[] = {
-      {CharAttr_MaxHP, 999999},          {CharAttr_MaxMP, 100000000},
-      {CharAttr_MaxRage, 100},           {CharAttr_HPRecover, 15},
-      {CharAttr_MPRecover, 0},           {CharAttr_AttackSpeed, 130},
-      {CharAttr_MoveSpeed, 249},         {CharAttr_Hit, 990},
-      {CharAttr_Dodge, 490},             {CharAttr_Crit, 1000},
-      {CharAttr_CritResistance, 0},      {CharAttr_PhysicalAttack, 30},
-      {CharAttr_MagicAttack, 30},        {CharAttr_PhysicalDefence, 1},
-      {CharAttr_MagicDefence, 1},        {CharAttr_PhysicalPenetrate, 1000},
-      {CharAttr_MagicPenetrate, 1000},   {CharAttr_PhysicalResistance, 1000},
-      {CharAttr_MagicResistance, 1000},  {CharAttr_SilenceResistance, 1000},
-      {CharAttr_DizzyResistance, 1001},  {CharAttr_FrozenResistance, 1002},
-      {CharAttr_KnockdownResistance, 1003}, {CharAttr_SilencePenetrate, 2000},
-      {CharAttr_DizzyPenetrate, 2001},   {CharAttr_FrozenPenetrate, 2002},
-      {CharAttr_KnockdownPenetrate, 2003}};
+  static constexpr std::pair<int, double> kStart[] = {{ECharAttr::CharAttr_MaxHP, 999999},
+                                                      {ECharAttr::CharAttr_MaxMP, 100000000},
+                                                      {ECharAttr::CharAttr_MaxRage, 100},
+                                                      {ECharAttr::CharAttr_HPRecover, 15},
+                                                      {ECharAttr::CharAttr_MPRecover, 0},
+                                                      {ECharAttr::CharAttr_AttackSpeed, 130},
+                                                      {ECharAttr::CharAttr_MoveSpeed, 249},
+                                                      {ECharAttr::CharAttr_Hit, 990},
+                                                      {ECharAttr::CharAttr_Dodge, 490},
+                                                      {ECharAttr::CharAttr_Crit, 1000},
+                                                      {ECharAttr::CharAttr_CritResistance, 0},
+                                                      {ECharAttr::CharAttr_PhysicalAttack, 30},
+                                                      {ECharAttr::CharAttr_MagicAttack, 30},
+                                                      {ECharAttr::CharAttr_PhysicalDefence, 1},
+                                                      {ECharAttr::CharAttr_MagicDefence, 1},
+                                                      {ECharAttr::CharAttr_PhysicalPenetrate, 1000},
+                                                      {ECharAttr::CharAttr_MagicPenetrate, 1000},
+                                                      {ECharAttr::CharAttr_PhysicalResistance, 1000},
+                                                      {ECharAttr::CharAttr_MagicResistance, 1000},
+                                                      {ECharAttr::CharAttr_SilenceResistance, 1000},
+                                                      {ECharAttr::CharAttr_DizzyResistance, 1001},
+                                                      {ECharAttr::CharAttr_FrozenResistance, 1002},
+                                                      {ECharAttr::CharAttr_KnockdownResistance, 1003},
+                                                      {ECharAttr::CharAttr_SilencePenetrate, 2000},
+                                                      {ECharAttr::CharAttr_DizzyPenetrate, 2001},
+                                                      {ECharAttr::CharAttr_FrozenPenetrate, 2002},
+                                                      {ECharAttr::CharAttr_KnockdownPenetrate, 2003}};
   for (const auto& [attribute, value] : kStart) setFixedAttr(attribute, value);
   setHP(999999);
   setMP(100000000);
@@ -159,7 +171,8 @@ bool ZQActorMain::isNoobPlayer() const {
 
 void ZQActorMain::update() {
   updateStarEffect();
-  if (!_inited || !ZQLogin::Instance().isEnterWorld()) return;
+  const bool inWorld = ZQConfig::Instance().bIsOffline || ZQLogin::Instance().isEnterWorld();
+  if (!_inited || !inWorld) return;
   ZQActor::update();
   getActorSkill().update();
   getActorBuff().update();
@@ -187,7 +200,7 @@ void ZQActorMain::recoverMP() {
   const double now = ZQGameClient::Instance().getTime();
   const double rate = ZQConfig::Instance().fMRecoverRate;
   if (now - _recoverMPTime < rate) return;
-  setMP(getMP() + getAttr(CharAttr_MPRecover) * rate);
+  setMP(getMP() + getAttr(ECharAttr::CharAttr_MPRecover) * rate);
   _recoverMPTime = now;
 }
 

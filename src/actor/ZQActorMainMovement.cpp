@@ -11,6 +11,7 @@
 #include "ectype/uiectypefailed.h"
 #include "host/Scene.h"
 #include "network/ZQDrovNetwork.h"
+#include "protocol/gameworld_protocol.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/uideadwarning.h"
 #include "skill/uirevive.h"
@@ -25,7 +26,9 @@ constexpr double kCorrectionTime = 0.2;
 constexpr double kCorrectionDistance = 1.7;
 constexpr double kPKRange = 15;
 
-bool contains(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+bool contains(const std::vector<int>& ids, int id) {
+  return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
 }  // namespace
 
 // The time for one world unit, a little less.
@@ -77,7 +80,8 @@ void ZQActorMain::onEndMove() {
 }
 
 void ZQActorMain::reqMoveEnd() {
-  if (ZQGameClient::Instance().isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded()) return;
+  if (ZQGameClient::Instance().isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded())
+    return;
   const double now = ZQGameClient::Instance().getTime();
   if (_lastMoveEndTime > 0 && now - _lastMoveEndTime < getSyncMoveInterval()) {
     _tryMoveEnd = true;

@@ -24,6 +24,10 @@
 #include "league/ZQCsvLeaguecitypos.h"
 #include "league/ZQLeague.h"
 #include "network/ZQDrovNetwork.h"
+#include "protocol/ectype_protocol.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/item_define.h"
+#include "protocol/league_define.h"
 #include "skill/ActorSkill.h"
 #include "skill/SkillConstants.h"
 #include "skill/ZQAutoCombat.h"
@@ -145,7 +149,8 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
       return enterLeagueCity(kLeagueCity, {spot->fPositionX, spot->fPositionY}) ||
              findPathToMap(kLeagueCity, spot->fFindPosX, spot->fFindPosY);
     }
-    default: return false;
+    default:
+      return false;
   }
 }
 
@@ -207,9 +212,9 @@ bool ZQActorMain::findOtherMap(int map, double x, double z) {
   }
 
   // A map's parent is known by a landing point there.
-  const auto* parent =
-      scene.csvWorldMap ? ZQCsvSeekposflyManager::Instance().getDataByIndex(scene.csvWorldMap->iFatherMap)
-                        : nullptr;
+  const auto* parent = scene.csvWorldMap
+                           ? ZQCsvSeekposflyManager::Instance().getDataByIndex(scene.csvWorldMap->iFatherMap)
+                           : nullptr;
   const auto open = scene.getMapChangeList();
   const auto walkTo = [this](const ZQCsvMapChange& transfer) {
     const ZQVector2 pos = centre(transfer);
@@ -356,9 +361,9 @@ void ZQActorMain::checkDistToNpc() {
   const auto* row = _destNpc > 0 ? ZQCsvNpcManager::Instance().getDataByUniqueID(_destNpc) : nullptr;
   if (!row) return;
   ZQActorNpc* npc = ZQActorManager::Instance().findNpcByCsvID(_destNpc);
-  const bool near = npc         ? isNear(currentMap(), npc->getPos(), kTargetRange)
+  const bool near = npc        ? isNear(currentMap(), npc->getPos(), kTargetRange)
                     : _pathPos ? isNear(_pathMap.value_or(0), *_pathPos, kTargetRange)
-                                : isNear(row->iFmapId, {row->fMapX, row->fMapY}, kTargetRange);
+                               : isNear(row->iFmapId, {row->fMapX, row->fMapY}, kTargetRange);
   if (!near) return;
   _destNpc = 0;
   const bool interacts = row->iType == ENpcType::InteractNpc;

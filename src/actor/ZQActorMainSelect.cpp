@@ -15,6 +15,10 @@
 #include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
+#include "protocol/other_protocol.h"
+#include "protocol/praytask_protocol.h"
 #include "skill/ActorBuff.h"
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ActorSkill.h"
@@ -73,9 +77,11 @@ void ZQActorMain::onMapChangeFinish() {
   if (isHugged()) setHugged(getHuggedActorID());
 
   if (bGotPlataccid && scene.csvWorldMap && !scene.csvEctypeBaseInfo &&
-      getLevel() >= ZQConfig::Instance().nTWR4BindLevel && CS_GetPlatformId() == EPlatformType_Velmara &&
+      getLevel() >= ZQConfig::Instance().nTWR4BindLevel &&
+      CS_GetPlatformId() == EPlatformType::EPlatformType_Velmara &&
       ZQLogin::Instance().iSdkAccountType == ER4SdkAccountType::Guest)
-    uimessagebox::Instance().show(gameText("login_r4_userbind"), [this](int answer) { onCallbackBind(answer); });
+    uimessagebox::Instance().show(gameText("login_r4_userbind"),
+                                  [this](int answer) { onCallbackBind(answer); });
 }
 
 void ZQActorMain::onCallbackBind(int answer) {
@@ -94,18 +100,22 @@ void ZQActorMain::setFocusPos(double x, double y) {
 
 void ZQActorMain::reqInteract(std::int64_t target, int action) {
   InteractReqC2G req;
-  req.set_targetid(target);
+  req.set_targetid(Int64(target));
   req.set_action(action);
   ZQDrovNetwork::Instance().send(req);
 }
 
-void ZQActorMain::reqHug(std::int64_t target) { reqInteract(target, EPlayerInteractType_Hug); }
-void ZQActorMain::reqKiss(std::int64_t target) { reqInteract(target, EPlayerInteractType_Kiss); }
+void ZQActorMain::reqHug(std::int64_t target) {
+  reqInteract(target, EPlayerInteractType::EPlayerInteractType_Hug);
+}
+void ZQActorMain::reqKiss(std::int64_t target) {
+  reqInteract(target, EPlayerInteractType::EPlayerInteractType_Kiss);
+}
 void ZQActorMain::reqQuitInteract() { ZQDrovNetwork::Instance().send(QuitInteractC2G()); }
 
 void ZQActorMain::reqInteractRes(std::int64_t inviter, int result, int action) {
   InteractResC2G res;
-  res.set_inviterid(inviter);
+  res.set_inviterid(Int64(inviter));
   res.set_result(result);
   res.set_action(action);
   ZQDrovNetwork::Instance().send(res);
@@ -140,12 +150,13 @@ void ZQActorMain::calcNeedInfo() {
   _needItems.clear();
   for (const ZQTaskData* task :
        ZQTask::Instance().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
-    const ZQTaskDataFulfil& fulfil = task->getFulfil();
+    const ZQTaskDataFulfil fulfil = task->getFulfil();
     if (fulfil.getPackItemCount() > fulfil.getCurPackItemCount()) _needItems.insert(fulfil.getPackItemID());
   }
   if (!ZQPrayTask::Instance().getMyPrayTaskInProgress()) return;
   for (const PrayTaskEntry& entry : ZQPrayTask::Instance().getMyPrayTaskList()) {
-    if (entry.praytaskstatus() == PrayTaskStatus_Full || entry.praytaskstatus() == PrayTaskStatus_HelpFull)
+    if (entry.praytaskstatus() == PrayTaskStatusType::PrayTaskStatus_Full ||
+        entry.praytaskstatus() == PrayTaskStatusType::PrayTaskStatus_HelpFull)
       continue;
     const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(entry.praytaskid());
     if (row && row->iItemNum > 0) _needItems.insert(row->iItemID);

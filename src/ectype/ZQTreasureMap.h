@@ -3,6 +3,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+struct ZQCsvTreasure;
+
 class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
  public:
   void reset();

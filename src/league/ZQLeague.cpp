@@ -1,6 +1,7 @@
 #include "league/ZQLeague.h"
 
 #include "common/NotBuilt.h"
+#include "protocol/league_define.h"
 
 void ZQLeague::reset() { NOT_BUILT; }
 void ZQLeague::update() { NOT_BUILT; }

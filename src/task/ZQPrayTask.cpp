@@ -1,6 +1,7 @@
 #include "task/ZQPrayTask.h"
 
 #include "common/NotBuilt.h"
+#include "protocol/praytask_protocol.h"
 
 void ZQPrayTask::reset() { NOT_BUILT; }
 void ZQPrayTask::onPrayTaskAckG2C(const PrayTaskAckG2C&) { NOT_BUILT; }

@@ -5,6 +5,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class ZQTaskData;
+
 class ZQTask final : public Singleton<ZQTask> {
  public:
   void reset();

@@ -1,5 +1,6 @@
 #include "task/ZQTaskData.h"
 
 #include "common/NotBuilt.h"
+
 int ZQTaskData::getID() const { NOT_BUILT; }
-const ZQTaskDataFulfil& ZQTaskData::getFulfil() const { NOT_BUILT; }
+ZQTaskDataFulfil ZQTaskData::getFulfil() const { NOT_BUILT; }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "task/ZQTaskDataFulfil.h"
+
 class ZQTaskData {
  public:
   int getID() const;
-  const ZQTaskDataFulfil& getFulfil() const;
+  ZQTaskDataFulfil getFulfil() const;
 };
