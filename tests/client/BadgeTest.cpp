@@ -103,4 +103,41 @@ TEST_F(BadgeTest, AForcedCyclePutsOffTheNext) {
   EXPECT_EQ(cyclesAfter(4), 1);
 }
 
+TEST_F(BadgeTest, ALockedSystemCountsForNothingAndKeepsItsResults) {
+  ASSERT_TRUE(ZQCsvUnlockmoduleManager::Instance().getDataByID(ZQGameModuleID::Journey));
+  const int level = ZQGameModule::Instance().getUnlockLevel(ZQGameModuleID::Journey);
+  ASSERT_GT(level, 1);
+  ZQActorMain::Instance().setLevel(level - 1);
+  badges.updateCondition(RPSystem::Journey, 1, {});
+  EXPECT_FALSE(badges.checkRP(RPSystem::Journey));
+  EXPECT_TRUE(badges.checkCondition(RPSystem::Journey, 1));
+  ZQActorMain::Instance().setLevel(level);
+  EXPECT_TRUE(badges.checkRP(RPSystem::Journey));
+}
+
+TEST_F(BadgeTest, OneTaskOpensAModuleUntilTheNextRole) {
+  ZQGameModule& modules = ZQGameModule::Instance();
+  modules.reset();
+  for (const auto* row : ZQCsvUnlockmoduleManager::Instance().getDatas()) {
+    if (row->listIUnlockTask.empty() || row->iUnlockLevel <= 1) continue;
+    const int task = row->listIUnlockTask.back();
+    ZQActorMain::Instance().setLevel(1);
+    EXPECT_FALSE(modules.isUnlock(row->iID));
+    EXPECT_TRUE(modules.isUnlockModuleTask(task));
+    modules.setUnlockModuleTaskDone(task);
+    EXPECT_TRUE(modules.isUnlock(row->iID));
+
+    badges.updateCondition(kSystem, 1, {});
+    ZQGameManager::Instance().fPausedTime = 5;
+    ZQObjectManager::Instance().pushObject(std::make_unique<int>(7));
+    ZQGameManager::Instance().resetWhenLogin();
+    EXPECT_FALSE(modules.isUnlock(row->iID));
+    EXPECT_FALSE(badges.getCondition(kSystem, 1));
+    EXPECT_EQ(*ZQObjectManager::Instance().popObject<int>(), 0);
+    EXPECT_EQ(ZQGameManager::Instance().fPausedTime, 5) << "not the role's";
+    return;
+  }
+  FAIL() << "no module of the sample game opens by a task";
+}
+
 }  // namespace

@@ -1,0 +1,106 @@
+#include <cstdlib>
+#include <ctime>
+
+#include "actor/ZQActorMain.h"
+#include "award/ZQAwardRecharge.h"
+#include "client/ZQConstants.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameManager.h"
+#include "client/ZQGameString.h"
+#include "headless/HeadlessEffects.h"
+#include "login/ZQLogin.h"
+#include "network/protocol.enums.h"
+#include "protocol/login_protocol.h"
+#include "protocol/other_protocol.h"
+#include "protocol/player_protocol.h"
+#include "support/ClientTest.h"
+#include "ui/uimessagebox.h"
+#include "ui/uinotification.h"
+
+namespace {
+
+class HostCallbacksTest : public ClientTest {
+ protected:
+  HostCallbacksTest() {
+    startUp();
+    uinotification::Instance().SetShow(true);
+  }
+  // Whether a toast with the text comes up.
+  bool notified(const std::string& text) {
+    return client->waitUntil(5, [&] {
+      return HeadlessUI::Instance().screenText("uinotification").find(text) != std::string::npos;
+    });
+  }
+  ZQGameManager& manager = ZQGameManager::Instance();
+  HeadlessHost& host = HeadlessHost::Instance();
+};
+
+TEST_F(HostCallbacksTest, StoreEvents) {
+  ZQAwardRecharge::Instance().nLastPayOrderid = "17";
+  manager.onEventFromSdk("5;");
+  EXPECT_EQ(host.store, std::vector<std::string>{"OnChargeSuccess 17"});
+  EXPECT_TRUE(notified(gameText("recharge_paysuccess")));
+  manager.onEventFromSdk("6");
+  EXPECT_TRUE(notified(gameText("recharge_payfailed")));
+  for (const char* text : {"", "x;1", ";5", "99", "3"}) manager.onEventFromSdk(text);
+  EXPECT_EQ(host.store.size(), 1u);
+
+  host.store.clear();
+  manager.onEventFromSdk("12");
+  ASSERT_TRUE(uimessagebox::Instance().IsShow());
+  EXPECT_TRUE(client->run("tap uimessagebox button_cancel"));
+  EXPECT_TRUE(host.store.empty());
+  manager.onEventFromSdk("12");
+  EXPECT_TRUE(client->run("tap uimessagebox button_ok"));
+  EXPECT_EQ(host.store, std::vector<std::string>{"Logout"});
+}
+
+TEST_F(HostCallbacksTest, OneMarkOnTheGround) {
+  ASSERT_TRUE(client->run("world 3 4"));
+  EXPECT_EQ(HeadlessEffects::Instance().count("10014"), 1);
+  ASSERT_TRUE(client->run("world 5 6"));
+  EXPECT_EQ(HeadlessEffects::Instance().count("10014"), 1);
+}
+
+TEST_F(HostCallbacksTest, AnErrorShowsItsOwnTextOrThatOfItsCode) {
+  ErrorNtfM2C error;
+  error.set_result(-7);
+  manager.onErrorNtfM2C(error);
+  EXPECT_TRUE(notified("No errorcode: "));
+  error.set_text("Closed for today");
+  manager.onErrorNtfM2C(error);
+  EXPECT_TRUE(notified("Closed for today"));
+}
+
+TEST_F(HostCallbacksTest, TheServerLevelAndTheDayOfTheNext) {
+  setenv("TZ", "UTC", 1);
+  tzset();
+  const auto shown = [&](const char* control) {
+    return HeadlessUI::Instance().dialog("uiserverlevelinfo")->GetUIObject(control);
+  };
+  const auto notice = [&](int level, int day) {
+    ServerlevelNtfG2C msg;
+    msg.set_serverlevel(level);
+    msg.set_serverday(day);
+    client->run("tap uiserverlevelinfo button_close");
+    manager.onServerlevelNtfG2C(msg);
+  };
+  ZQActorMain::Instance().setLevel(40);
+  notice(40, 7);
+  EXPECT_EQ(shown("text_serverlevel")->GetText(), "40");
+  EXPECT_TRUE(shown("text_serverlevelinfo1")->IsActive());
+  EXPECT_FALSE(shown("text_serverlevelinfo2")->IsActive());
+  EXPECT_EQ(ZQGameClient::Instance().listExpamplify.size(), 2u);
+  // The sample game's next level comes on day 14.
+  const auto then = static_cast<std::time_t>(ZQGameClient::Instance().getServerTime() + 7 * 86400);
+  const std::tm date = *std::gmtime(&then);
+  EXPECT_EQ(shown("text_unlockday")->GetText(),
+            gameText("uiserverlevelinfo_date", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday));
+  notice(50, 14);
+  EXPECT_EQ(shown("text_unlockday")->GetText(), gameText("uiserverlevelinfo_toplevel"));
+  EXPECT_FALSE(shown("text_serverlevelinfo1")->IsActive());
+  unsetenv("TZ");
+  tzset();
+}
+
+}  // namespace
