@@ -10,6 +10,7 @@
 #include "headless/HeadlessEffects.h"
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
+#include "protocol/common_define.h"
 #include "protocol/login_protocol.h"
 #include "protocol/other_protocol.h"
 #include "protocol/player_protocol.h"
@@ -25,6 +26,17 @@ class HostCallbacksTest : public ClientTest {
     startUp();
     uinotification::Instance().SetShow(true);
   }
+  void enterWorld() {
+    EnterWorldAckA2C answer;
+    answer.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
+    answer.set_logintype(EEnterWorldType::eEnterWorldType_Login);
+    RoleData role = answer.mutable_roledata();
+    role.set_roleid(Int64(7));
+    role.set_level(10);
+    role.set_mapid(1);
+    ZQLogin::Instance().onEnterWorldAckA2C(answer);
+    ASSERT_TRUE(ZQLogin::Instance().isEnterWorld());
+  }
   // Whether a toast with the text comes up.
   bool notified(const std::string& text) {
     return client->waitUntil(5, [&] {
@@ -34,6 +46,27 @@ class HostCallbacksTest : public ClientTest {
   ZQGameManager& manager = ZQGameManager::Instance();
   HeadlessHost& host = HeadlessHost::Instance();
 };
+
+TEST_F(HostCallbacksTest, OnlyALongPauseEndsInTheLoginScreen) {
+  manager.onApplicationPause(true);
+  EXPECT_EQ(manager.fPausedTime, 0) << "nobody is in the world";
+  enterWorld();
+  // From here on the server's clock counts, which goes on with the host's.
+  SystemTimeDetail date;
+  date.set_sys_year(2026);
+  date.set_sys_mon(1);
+  date.set_sys_mday(4);
+  ZQGameClient::Instance().setServerTime(date);
+  for (const auto& [seconds, stays] : {std::pair(ZQConstants::PausedQuitToLoginTime, true),
+                                       {ZQConstants::PausedQuitToLoginTime + 1, false}}) {
+    manager.onApplicationPause(true);
+    EXPECT_GT(manager.fPausedTime, 0);
+    host.tick(seconds);
+    manager.onApplicationPause(false);
+    EXPECT_EQ(ZQLogin::Instance().isEnterWorld(), stays) << seconds;
+  }
+  EXPECT_EQ(manager.fPausedTime, 0);
+}
 
 TEST_F(HostCallbacksTest, StoreEvents) {
   ZQAwardRecharge::Instance().nLastPayOrderid = "17";
