@@ -20,3 +20,4 @@ void ZQActivityBoss::onGreenBossInfoAckG2C(const GreenBossInfoAckG2C&) { NOT_BUI
 void ZQActivityBoss::onWhiteBossCancelNtfM2C(const WhiteBossCancelNtfM2C&) { NOT_BUILT; }
 void ZQActivityBoss::onGreenBossFlyResNtfG2C(const GreenBossFlyResNtfG2C&) { NOT_BUILT; }
 void ZQActivityBoss::onGetAliveAuctionListAckM2C(const GetAliveAuctionListAckM2C&) { NOT_BUILT; }
+void ZQActivityBoss::openUI() { NOT_BUILT; }

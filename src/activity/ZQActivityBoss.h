@@ -5,6 +5,7 @@
 
 class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
+  void openUI();
   void reset();
 
   void onWhiteBossRecordAckG2C(const WhiteBossRecordAckG2C& msg);

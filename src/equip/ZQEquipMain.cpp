@@ -1,6 +1,7 @@
 #include "equip/ZQEquipMain.h"
 
 #include "common/NotBuilt.h"
+#include "protocol/item_define.h"
 
 void ZQEquipMain::reset() { NOT_BUILT; }
 void ZQEquipMain::onEquipInfoNtfG2C(const EquipInfoNtfG2C&) { NOT_BUILT; }
@@ -15,3 +16,4 @@ void ZQEquipMain::onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C&) { NOT_BU
 void ZQEquipMain::onEquipRecastAckG2C(const EquipRecastAckG2C&) { NOT_BUILT; }
 void ZQEquipMain::onSmartUpgradeGemAckG2C(const SmartUpgradeGemAckG2C&) { NOT_BUILT; }
 ItemData ZQEquipMain::getEquipInfo(int) { return ItemData(noRecord); }
+ItemData ZQEquipMain::getEquipByOnlyId(const UInt64& guid) { NOT_BUILT; }

@@ -3,6 +3,7 @@
 #include "common/Singleton.h"
 #include "network/protocol.enums.h"
 #include "protocol/item_define.h"
+#include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
 class ZQEquipMain final : public Singleton<ZQEquipMain> {
@@ -12,6 +13,7 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
 
   // The worn item, empty when there is none.
   ItemData getEquipInfo(int part);
+  ItemData getEquipByOnlyId(const UInt64& guid);
   void reset();
 
   void onEquipInfoNtfG2C(const EquipInfoNtfG2C& msg);

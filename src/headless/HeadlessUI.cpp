@@ -4,10 +4,13 @@
 
 #include "common/Text.h"
 #include "headless/HeadlessHost.h"
+#include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
 namespace {
+
+constexpr int kRowsInSight = 8;
 
 // What the designs' animations do: the seconds they take, and how far they move their control each second.
 struct Animation {
@@ -23,9 +26,21 @@ Animation animationOf(const std::string& name) {
 
 }  // namespace
 
-UIObject HeadlessControl::FindChild(const std::string& name) { return child(name); }
+UIObject HeadlessControl::FindChild(const std::string& name) {
+  ++HeadlessUI::Instance().cachedObjects;
+  return child(name);
+}
+
+UIObject HeadlessControl::FindChildEX(const std::string& path) {
+  ++HeadlessUI::Instance().cachedObjects;
+  auto at = shared_from_this();
+  for (const auto& name : split(path, "/"))
+    if (!(at = at->child(name))) return {};
+  return at;
+}
 
 std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wanted) {
+  if (missing.contains(wanted)) return nullptr;
   for (const auto& one : _children)
     if (one->name == wanted) return one;
   return _children.emplace_back(std::make_shared<HeadlessControl>(wanted));
@@ -64,6 +79,31 @@ void HeadlessControl::StopAnimation(const std::string& name, bool toBeginning) {
   const double x = GetPosX();
   _animations.erase(name);
   if (!toBeginning) _x += x - GetPosX();
+}
+
+void HeadlessControl::RemoveListItemByIndex(int index) {
+  if (index >= 0 && index < GetListItemCount()) _items.erase(_items.begin() + index);
+}
+
+void HeadlessControl::SetListLoopModeCount(int count) {
+  _rows = count;
+  _items.resize(std::min(count, kRowsInSight));
+  for (auto& item : _items)
+    if (!item) item = std::make_shared<HeadlessControl>("item");
+  scrollTo(_firstRow);
+}
+
+void HeadlessControl::scrollTo(int row) {
+  if (!_rows) return;
+  _firstRow = std::clamp(row, 0, *_rows - GetListItemCount());
+  const auto items = _items;
+  for (std::size_t i = 0; i < items.size(); ++i)
+    raise(UIConstants::EVENT_LoopSetData, {{}, items[i], _firstRow + static_cast<int>(i)});
+}
+
+std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
+  row -= _firstRow;
+  return row >= 0 && row < static_cast<int>(_items.size()) ? _items[row] : nullptr;
 }
 
 UIObject HeadlessControl::AddListItem() {
@@ -109,6 +149,7 @@ void HeadlessDialog::SetShow(bool show) {
   if (show) Preload();
   _shown = show;
   show ? _logic.onShow() : _logic.onHide();
+  if (_shown && show) UIManager::Instance().onDlgShow(_logic);
 }
 
 void HeadlessDialog::Unload() {
@@ -116,6 +157,7 @@ void HeadlessDialog::Unload() {
   SetShow(false);
   _logic.onDestroy();
   _controls.clear();
+  played.clear();
   _loaded = _fakeHidden = false;
 }
 
@@ -163,17 +205,21 @@ std::vector<HeadlessDialog*> HeadlessUI::shown() const {
   return dialogs;
 }
 
+bool HeadlessUI::isVisible(HeadlessDialog& dialog) const {
+  return dialog.IsShow() && !dialog.IsFakeHidden() && !disabledCanvases.contains(dialog.GetCanvasType());
+}
+
 std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialogName,
                                                        const std::string& control, int row) {
   HeadlessDialog* shown = dialog(dialogName);
-  if (!shown || !shown->IsShow() || shown->IsFakeHidden()) return nullptr;
+  if (!shown || !isVisible(*shown)) return nullptr;
   std::shared_ptr<HeadlessControl> at;
   for (const auto& name : split(control, "/")) {
     if (!at) {
       at = shown->child(name);
       if (at && row >= 0) {
-        if (row >= static_cast<int>(at->items().size())) return nullptr;
-        at = at->items()[row];
+        if (!at->row(row)) at->scrollTo(row);
+        at = at->row(row);
       }
     } else {
       at = at->child(name);
@@ -205,21 +251,25 @@ bool HeadlessUI::type(const std::string& dialog, const std::string& control, con
 }
 
 namespace {
+// A control without a text, a picture, a touch or anything in it has nothing to show.
 void describe(HeadlessControl& control, int depth, std::string& text) {
   if (!control.IsActive()) return;
-  text.append(depth * 2, ' ').append(control.name);
-  if (control.GetToggleOn()) text += " [on]";
-  if (!control.GetText().empty()) text += ": " + control.GetText();
-  text += '\n';
-  for (const auto& child : control.children()) describe(*child, depth + 1, text);
-  for (const auto& item : control.items()) describe(*item, depth + 1, text);
+  std::string inner;
+  for (const auto& child : control.children()) describe(*child, depth + 1, inner);
+  for (const auto& item : control.items()) describe(*item, depth + 1, inner);
+  std::string line = control.name;
+  if (control.GetToggleOn()) line += " [on]";
+  if (!control.image().empty()) line += " <" + control.image() + ">";
+  if (!control.GetText().empty()) line += ": " + control.GetText();
+  if (line == control.name && inner.empty() && !control.isTouchable()) return;
+  text.append(depth * 2, ' ').append(line).append("\n").append(inner);
 }
 }  // namespace
 
 std::string HeadlessUI::screenText(const std::string& only) const {
   std::string text;
   for (HeadlessDialog* dialog : shown()) {
-    if (dialog->IsFakeHidden() || (!only.empty() && dialog->name != only)) continue;
+    if (!isVisible(*dialog) || (!only.empty() && dialog->name != only)) continue;
     text += dialog->name + '\n';
     for (const auto& control : dialog->controls()) describe(*control, 1, text);
   }
@@ -227,4 +277,11 @@ std::string HeadlessUI::screenText(const std::string& only) const {
 }
 
 HostDialog* CS_GetUIDlg(const std::string& name) { return HeadlessUI::Instance().dialog(name); }
+void CS_SetCanvasEnable(int canvas, bool enabled) {
+  auto& disabled = HeadlessUI::Instance().disabledCanvases;
+  enabled ? void(disabled.erase(canvas)) : void(disabled.insert(canvas));
+}
+void CS_SetUIMode(int mode) { HeadlessUI::Instance().uiMode = mode; }
+int CS_GetUIObjectCacheCount() { return HeadlessUI::Instance().cachedObjects; }
+void CS_ClearUIObjectCache() { HeadlessUI::Instance().cachedObjects = 0; }
 void CS_RenderFakeScreen() { ++HeadlessUI::Instance().fakeScreens; }

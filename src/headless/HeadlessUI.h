@@ -2,6 +2,8 @@
 #pragma once
 
 #include <map>
+#include <optional>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -20,12 +22,15 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool IsActive() override { return _active; }
   void SetEnabled(bool enabled) override { _enabled = enabled; }
   UIObject FindChild(const std::string& child) override;
+  UIObject FindChildEX(const std::string& path) override;
   void SetPos(double x, double y) override { _x = x, _y = y; }
   double GetPosX() override;
   double GetPosY() override { return _y; }
   double GetWidth() override { return _width; }
   double GetHeight() override { return _height; }
   void SetHeight(double height) override { _height = height; }
+  double GetUICameraPosX() override { return GetPosX(); }
+  double GetUICameraPosY() override { return _y; }
   void SetWidth(double width) override { _width = width; }
   void SetCanvasAlpha(double alpha) override { _alpha = alpha; }
   double GetCanvasAlpha() override { return _alpha; }
@@ -41,6 +46,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void SetUIImage(const std::string& name) override { _image = name; }
   void SetColor(const std::string& color) override { _image = color; }
   void ScreenSaveToFile(const std::string& path) override;
+  void SetUIFrame(const std::string& name) override { _image = name; }
+  void SetImageGray(bool gray) override { _gray = gray; }
   void SetSliderValue(double value) override { _slider = value; }
   double GetSliderValue() override { return _slider; }
   void SetToggleOn(bool on) override;
@@ -50,6 +57,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   UIObject AddListItem() override;
   int GetListItemCount() override { return static_cast<int>(_items.size()); }
   UIObject GetListItemByIndex(int index) override;
+  void RemoveListItemByIndex(int index) override;
+  void SetListLoopModeCount(int count) override;
   void PlayAnimation(const std::string& name, int mode) override;
   bool IsPlayingAnimation(const std::string& name) override;
   void StopAnimation(const std::string& name, bool toBeginning) override;
@@ -60,11 +69,18 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   const std::vector<std::shared_ptr<HeadlessControl>>& items() const { return _items; }
   const std::vector<std::shared_ptr<HeadlessControl>>& children() const { return _children; }
   std::shared_ptr<HeadlessControl> child(const std::string& child);
+  // Scrolls a list of recycled rows so that this one is the first in sight.
+  void scrollTo(int row);
+  // The item that shows a row; null when the row isn't in sight.
+  std::shared_ptr<HeadlessControl> row(int row) const;
+  bool isTouchable() const { return _enabled && !_listeners.empty(); }
   const std::string& image() const { return _image; }
+  bool isGray() const { return _gray; }
   double slider() const { return _slider; }
 
   const std::string name;
-  int particles = 0;  // how often its particles have started again
+  int particles = 0;              // how often its particles have started again
+  std::set<std::string> missing;  // children that the design doesn't have
 
  private:
   std::unordered_map<int, UIListener> _listeners;
@@ -72,7 +88,9 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::vector<std::shared_ptr<HeadlessControl>> _children;
   std::vector<std::shared_ptr<HeadlessControl>> _items;
   std::size_t _taken = 0;
-  bool _active = true, _enabled = true, _on = false;
+  std::optional<int> _rows;  // of a list that recycles its items
+  int _firstRow = 0;
+  bool _active = true, _enabled = true, _on = false, _gray = false;
   double _x = 0, _y = 0, _width = 100, _height = 30, _alpha = 1, _slider = 0;
   double _userData[2] = {};
   std::string _text, _image;
@@ -97,11 +115,16 @@ class HeadlessDialog final : public HostDialog {
   void SetPanelLayer(int layer) override { _layer = layer; }
   int GetCanvasType() override { return _canvas; }
   void SetCanvasType(int canvas) override { _canvas = canvas; }
+  void RemoveFullScreen() override { fullScreen = false; }
+  void PlayAnimation(const std::string& animation, int) override { played.push_back(animation); }
+  void PlayAnimator(const std::string& state) override { played.push_back(state); }
 
   std::shared_ptr<HeadlessControl> child(const std::string& control);
   const std::vector<std::shared_ptr<HeadlessControl>>& controls() const { return _controls; }
 
   const std::string name;
+  bool fullScreen = false;
+  std::vector<std::string> played;  // since it was last loaded
 
  private:
   uibase& _logic;
@@ -125,7 +148,13 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   // The dialogs shown, each with its active controls and their texts.
   std::string screenText(const std::string& only = {}) const;
 
+  // Shown, and not hidden by its canvas or otherwise.
+  bool isVisible(HeadlessDialog& dialog) const;
+
   int fakeScreens = 0;  // how often the fake screen was drawn
+  int uiMode = 0;
+  std::set<int> disabledCanvases;
+  int cachedObjects = 0;
 
  private:
   std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);

@@ -50,9 +50,16 @@ class HostControl {
   virtual bool IsActive() { return false; }
   virtual void SetEnabled(bool enabled) {}
   virtual UIObject FindChild(const std::string& name) { return {}; }
+  // Below the control, the names joined by "/".
+  virtual UIObject FindChildEX(const std::string& path) { return {}; }
   virtual void SetPos(double x, double y) {}
   virtual double GetPosX() { return 0; }
   virtual double GetPosY() { return 0; }
+  // The centre on the design screen, from the middle of the screen to the right and up.
+  virtual double GetUICameraPosX() { return 0; }
+  virtual double GetUICameraPosY() { return 0; }
+  // Makes the control follow an actor, in a way of TraceType_ of UIConstants.
+  virtual void SetTraceActor(std::int64_t actor, int type) {}
   virtual double GetWidth() { return 0; }
   virtual double GetHeight() { return 0; }
   virtual void SetWidth(double width) {}
@@ -70,6 +77,7 @@ class HostControl {
   virtual void SetPureText(const std::string& text) {}
   virtual std::string GetText() { return {}; }
   virtual double GetTextWidth() { return 0; }
+  virtual void SetTextAlign(int anchor) {}
 
   // Images. A sprite is one of the atlas, an image a file of its own.
   virtual void SetSprite(const std::string& name) {}
@@ -78,6 +86,9 @@ class HostControl {
   // Takes the screen into the image, by the next frame.
   virtual void ScreenShot(bool whole) {}
   virtual void ScreenSaveToFile(const std::string& path) {}
+  // An animation of frames: its atlas and sprite, joined by ":".
+  virtual void SetUIFrame(const std::string& name) {}
+  virtual void SetImageGray(bool gray) {}
 
   virtual void SetSliderValue(double value) {}
   virtual double GetSliderValue() { return 0; }
@@ -101,6 +112,10 @@ class HostControl {
   virtual int GetListItemCount() { return 0; }
   // Counting from 0.
   virtual UIObject GetListItemByIndex(int index) { return {}; }
+  virtual void RemoveListItemByIndex(int index) {}
+  // A list of that many rows with items for those in sight only: EVENT_LoopSetData asks for each to be
+  // filled.
+  virtual void SetListLoopModeCount(int count) {}
   virtual void SetListReposition(bool reposition) {}
   virtual void PlayFlyIn() {}
 
@@ -110,6 +125,7 @@ class HostControl {
   virtual bool IsPlayingAnimation(const std::string& name) { return false; }
   virtual void StopAnimation(const std::string& name, bool toBeginning) {}
   virtual void PlayAnimator(const std::string& state) {}
+  virtual void StopAnimator() {}
   virtual void ReplayParticle() {}
 };
 
@@ -135,12 +151,25 @@ class HostDialog {
   virtual void SetPanelLayer(int layer) {}
   virtual int GetCanvasType() { return 0; }
   virtual void SetCanvasType(int canvas) {}
+  // It no longer counts as a dialog that covers the screen.
   virtual void RemoveFullScreen() {}
+  virtual void PlayAnimation(const std::string& name, int mode) {}
+  virtual void PlayAnimator(const std::string& state) {}
+  virtual void StopAnimator() {}
 };
 
 // The same object for the same name for the whole run; null when the host has no such dialog. The host calls
 // the life-cycle callbacks on the dialog that uibase::find gives for the name.
 HostDialog* CS_GetUIDlg(const std::string& name);
+
+// A canvas that is off hides its dialogs, which keep their state.
+void CS_SetCanvasEnable(int canvas, bool enabled);
+// The UI mode of the current map.
+void CS_SetUIMode(int mode);
+
+// The host's cache of the controls that it has handed out, which the logic keeps small.
+int CS_GetUIObjectCacheCount();
+void CS_ClearUIObjectCache();
 
 // Draws the picture of the fake screen anew.
 void CS_RenderFakeScreen();

@@ -5,8 +5,13 @@
 
 class ZQItem {
  public:
+  explicit ZQItem(const ZQCsvItem& row);
   virtual ~ZQItem() = default;
 
-  int iItemType = 0;  // EItemType
-  const ZQCsvItem* itemCsv = nullptr;
+  bool isEquip() const;
+  bool isVirtual() const;
+  bool isPartnerEquip() const;
+
+  int iItemType;  // EItemType
+  const ZQCsvItem* itemCsv;
 };

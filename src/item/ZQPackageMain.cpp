@@ -30,3 +30,4 @@ void ZQPackageMain::setGold(int) { NOT_BUILT; }
 void ZQPackageMain::setLockGold(int) { NOT_BUILT; }
 ItemData ZQPackageMain::getItemByItemID(int item) { NOT_BUILT; }
 void ZQPackageMain::quickUseItem(const UInt64& guid, bool now) { NOT_BUILT; }
+ItemData ZQPackageMain::getItemByOnlyId(const UInt64& guid) { NOT_BUILT; }

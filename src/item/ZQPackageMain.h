@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "common/Singleton.h"
@@ -8,6 +9,7 @@
 
 class ZQPackageMain final : public Singleton<ZQPackageMain> {
  public:
+  ItemData getItemByOnlyId(const UInt64& guid);
   void reset();
   void update(double delta);
   void setMoney(const UInt64& money);

@@ -74,3 +74,7 @@ void ZQLeague::onMapChangeFinish() { NOT_BUILT; }
 void ZQLeague::setOffer(int) { NOT_BUILT; }
 void ZQLeague::reqEnterMap(bool keepPath) { NOT_BUILT; }
 std::optional<LeagueBuilding> ZQLeague::getBuildingInfo(int building) { NOT_BUILT; }
+void ZQLeague::openUI(std::optional<int> page) { NOT_BUILT; }
+bool ZQLeague::reqCanApplyList() { NOT_BUILT; }
+bool ZQLeague::reqCanRelpyList() { NOT_BUILT; }
+void ZQLeague::reqAchievement() { NOT_BUILT; }

@@ -7,6 +7,10 @@
 
 class ZQLeague final : public Singleton<ZQLeague> {
  public:
+  void openUI(std::optional<int> page = std::nullopt);
+  bool reqCanApplyList();
+  bool reqCanRelpyList();
+  void reqAchievement();
   void reset();
   void update();
   void initRPCondition();

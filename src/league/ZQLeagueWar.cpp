@@ -16,3 +16,4 @@ void ZQLeagueWar::onLeagueFightEnlistAckG2C(const LeagueFightEnlistAckG2C&) { NO
 void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&) { NOT_BUILT; }
 void ZQLeagueWar::onLeagueFightAllInAckM2C(const LeagueFightAllInAckM2C&) { NOT_BUILT; }
 void ZQLeagueWar::onLeagueFightAllInNtfM2C(const LeagueFightAllInNtfM2C&) { NOT_BUILT; }
+void ZQLeagueWar::reqWarInfo() { NOT_BUILT; }

@@ -5,6 +5,7 @@
 
 class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
  public:
+  void reqWarInfo();
   void reset();
 
   void onLeagueFightAckM2C(const LeagueFightAckM2C& msg);

@@ -12,3 +12,4 @@ void ZQLeagueWar2::onLeagueWarNextDamageNtfG2C(const LeagueWarNextDamageNtfG2C&)
 void ZQLeagueWar2::onLeagueWarAwardNtfM2C(const LeagueWarAwardNtfM2C&) { NOT_BUILT; }
 void ZQLeagueWar2::resetForChangeMap() { NOT_BUILT; }
 void ZQLeagueWar2::onMapChangeFinish() { NOT_BUILT; }
+void ZQLeagueWar2::reqSectionInfo() { NOT_BUILT; }

@@ -5,6 +5,7 @@
 
 class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
  public:
+  void reqSectionInfo();
   void reset();
 
   void onLeagueWarSetionInfoAckM2C(const LeagueWarSetionInfoAckM2C& msg);

@@ -11,4 +11,8 @@ class uimainsystembutton final : public uibase, public Singleton<uimainsystembut
   void addRefreshRedpoint(int button);
   void refreshRedpoint();
   void refreshMainRedPoint(const std::vector<int>& buttons);
+  bool isMainRedpoint();
+  bool isShowMainBottom();
+  void showMainBottom();
+  void closeMainBottom();
 };

@@ -1,6 +1,7 @@
 #include "partner/ZQPartnerManager.h"
 
 #include "common/NotBuilt.h"
+#include "partner/ZQCsvPartnerStar.h"
 
 void ZQPartnerManager::reset() { NOT_BUILT; }
 void ZQPartnerManager::onPartnerListNtfG2C(const PartnerListNtfG2C&) { NOT_BUILT; }
@@ -22,3 +23,9 @@ void ZQPartnerManager::onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTower
 void ZQPartnerManager::onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C&) { NOT_BUILT; }
 void ZQPartnerManager::onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C&) { NOT_BUILT; }
 void ZQPartnerManager::addOfflinePartner(int) { NOT_BUILT; }
+const ZQPartnerData* ZQPartnerManager::getPartner(int partnerId) { NOT_BUILT; }
+
+int ZQPartnerManager::getQuality(int star, int profession) const {
+  const auto* row = ZQCsvPartnerStarManager::Instance().getDataByStarLevel_Professional(star, profession);
+  return row ? row->iQuality : 1;
+}

@@ -3,8 +3,16 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class ZQPartnerData;
+
 class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
  public:
+  // Null for one that the player doesn't have.
+  const ZQPartnerData* getPartner(int partnerId);
+  // Of a star level in a profession.
+  int getQuality(int star, int profession) const;
+  // Stars are drawn in rows of five, whose colour follows the quality.
+  int getShowStar(int star) const { return star > 0 ? (star - 1) % 5 + 1 : 0; }
   void reset();
   void addOfflinePartner(int partner);
 

@@ -11,3 +11,4 @@ void ZQRedPacket::onSendRedPacketReqM2C(const SendRedPacketReqM2C&) { NOT_BUILT;
 void ZQRedPacket::onLeagueGetSendRedPacketNtfM2C(const LeagueGetSendRedPacketNtfM2C&) { NOT_BUILT; }
 void ZQRedPacket::onPickupRedPacketAckM2C(const PickupRedPacketAckM2C&) { NOT_BUILT; }
 void ZQRedPacket::onPickupRedPacketEndNtfM2C(const PickupRedPacketEndNtfM2C&) { NOT_BUILT; }
+void ZQRedPacket::reqRedPacketList() { NOT_BUILT; }

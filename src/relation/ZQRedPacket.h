@@ -5,6 +5,7 @@
 
 class ZQRedPacket final : public Singleton<ZQRedPacket> {
  public:
+  void reqRedPacketList();
   void reset();
   void initRPCondition();
   void setMsgMyRedPacketRP(bool on);

@@ -1,12 +1,18 @@
 #pragma once
 
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 struct ZQCsvNovicehelp;
 
+class uibase;
+
 class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
  public:
+  void onUIDlgShow(uibase& dialog);
+  void onUIObjectEvent(const std::string& path, int event);
   void reset();
   void update();
   void closeHelp(bool byPlayer);

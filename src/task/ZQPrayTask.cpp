@@ -9,3 +9,4 @@ void ZQPrayTask::onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C&) { NOT_BUILT
 void ZQPrayTask::onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C&) { NOT_BUILT; }
 bool ZQPrayTask::getMyPrayTaskInProgress() { NOT_BUILT; }
 std::vector<PrayTaskEntry> ZQPrayTask::getMyPrayTaskList() { NOT_BUILT; }
+void ZQPrayTask::reqPrayTaskList(std::int64_t player) { NOT_BUILT; }

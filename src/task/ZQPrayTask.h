@@ -1,12 +1,14 @@
 #pragma once
 
 #include <vector>
+#include <cstdint>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 class ZQPrayTask final : public Singleton<ZQPrayTask> {
  public:
+  void reqPrayTaskList(std::int64_t player);
   void reset();
 
   void onPrayTaskAckG2C(const PrayTaskAckG2C& msg);

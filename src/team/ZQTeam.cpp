@@ -34,3 +34,4 @@ void ZQTeam::onSynPlayerAvatarNtfG2C(const SynPlayerAvatarNtfG2C&) { NOT_BUILT; 
 void ZQTeam::onGetNearbyTeamAckG2C(const GetNearbyTeamAckG2C&) { NOT_BUILT; }
 void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C&) { NOT_BUILT; }
 bool ZQTeam::isPlayerInTeam(std::int64_t id) { NOT_BUILT; }
+void ZQTeam::showUI(std::optional<int> option, std::optional<int> id) { NOT_BUILT; }

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 class ZQTeam final : public Singleton<ZQTeam> {
  public:
+  void showUI(std::optional<int> option = std::nullopt, std::optional<int> id = std::nullopt);
   void reset();
   void update();
   void initReq();

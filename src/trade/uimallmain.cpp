@@ -5,3 +5,6 @@
 void uimallmain::jumpToMoney(uibase& from) { NOT_BUILT; }
 void uimallmain::jumpToLockgold(uibase& from) { NOT_BUILT; }
 void uimallmain::jumpToRecharge(uibase& from) { NOT_BUILT; }
+void uimallmain::show(std::optional<int> page, std::optional<int> subType, std::optional<int> mall) {
+  NOT_BUILT;
+}

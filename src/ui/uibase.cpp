@@ -57,7 +57,13 @@ void uibase::SetShow(bool show, bool byUIMode) {
   }
   _uidlg->SetShow(show);
   _lifeTime = ZQGameClient::Instance().getTime();
-  if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) _uidlg->Unload();
+  if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
+}
+
+void uibase::Unload() {
+  if (!GetSelfDlg()) return;
+  _uidlg->Unload();
+  UIManager::Instance().clearDrovUserData(*this);
 }
 
 void uibase::load() {
@@ -66,14 +72,19 @@ void uibase::load() {
   onInit();
 }
 
-uibase* uibase::find(std::string_view name) {
+const UIDialogEntry* findDialogEntry(std::string_view name) {
   static const auto byName = [] {
     std::unordered_map<std::string_view, const UIDialogEntry*> map;
     for (const auto& entry : dialogEntries()) map.emplace(entry.name, &entry);
     return map;
   }();
   const auto at = byName.find(name);
-  return at == byName.end() ? nullptr : &at->second->dialog();
+  return at == byName.end() ? nullptr : at->second;
+}
+
+uibase* uibase::find(std::string_view name) {
+  const UIDialogEntry* entry = findDialogEntry(name);
+  return entry ? &entry->dialog() : nullptr;
 }
 
 void uibase::defaultHandler(std::string_view control, const UIObject& object) {

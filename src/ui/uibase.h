@@ -2,8 +2,10 @@
 // <name>auto<itself>, made from the list, and overrides what it needs.
 #pragma once
 
+#include <optional>
 #include <span>
 #include <string_view>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "host/Dialogs.h"
@@ -33,13 +35,16 @@ class uibase {
   int GetCanvasType();
   void SetCanvasType(int canvas);
   void RemoveFullScreen();
+  void Unload();
 
   // Never unloaded.
   virtual bool IsPersist() const { return false; }
   // Not unloaded each time it is hidden.
   virtual bool IsCache() const { return true; }
   // When it was last shown, hidden or preloaded.
-  double getLifeTime() const { return _lifeTime; }
+  std::optional<double> getLifeTime() const { return _lifeTime; }
+  // Its host object has been fetched.
+  bool isRegistered() const { return _uidlg != nullptr; }
 
   // The host calls these. `load` binds the controls, then runs onInit; it comes again after every unload.
   void load();
@@ -61,13 +66,18 @@ class uibase {
  private:
   const char* _name;
   HostDialog* _uidlg = nullptr;
-  double _lifeTime = 0;
+  std::optional<double> _lifeTime;
 };
 
 // The dialogs whose host object has been fetched, in the order of first use.
 class UIDlgSet final : public Singleton<UIDlgSet> {
  public:
   const std::vector<uibase*>& all() const { return _dialogs; }
+  // Dialogs that join during the call get theirs too.
+  template <class Call>
+  void each(Call call) {
+    for (std::size_t i = 0; i < _dialogs.size(); ++i) call(*_dialogs[i]);
+  }
 
  private:
   friend class uibase;
@@ -78,6 +88,9 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
 struct UIDialogEntry {
   const char* name;
   uibase& (*dialog)();
+  void (*show)();  // null when the dialog has no show that goes without arguments
   std::span<const char* const> controls;
 };
 std::span<const UIDialogEntry> dialogEntries();
+// Null when no list names the dialog.
+const UIDialogEntry* findDialogEntry(std::string_view name);

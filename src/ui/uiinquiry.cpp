@@ -1,5 +1,19 @@
 #include "ui/uiinquiry.h"
 
-#include "common/NotBuilt.h"
+#include "ui/ZQCsvUIInquiry.h"
 
-void uiinquiry::show(std::string_view dialog, const UIObject& button) { NOT_BUILT; }
+void uiinquiry::show(std::string_view dialog, const UIObject&) {
+  const auto* row = ZQCsvUIInquiryManager::Instance().getDataByUIName(dialog);
+  if (!row) return;
+  _csv = row;
+  if (IsShow())
+    onShow();
+  else
+    SetShow(true);
+}
+
+void uiinquiry::onShow() {
+  if (!_csv) return;
+  _text_title->SetText(_csv->strTitle);
+  _text_info->SetText(_csv->strContent);
+}

@@ -1,9 +1,18 @@
+// The help text of a dialog.
 #pragma once
 
-#include "ui/uibase.h"
+#include "ui/uiinquiryauto.h"
 
-class uiinquiry final : public uibase, public Singleton<uiinquiry> {
+struct ZQCsvUIInquiry;
+
+class uiinquiry final : public uiinquiryauto<uiinquiry> {
  public:
-  uiinquiry() : uibase("uiinquiry") {}
+  // Nothing happens for a dialog without a help text.
   void show(std::string_view dialog, const UIObject& button);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  const ZQCsvUIInquiry* _csv = nullptr;
 };

@@ -1,5 +1,22 @@
 #include "ui/uiintroduction.h"
 
-#include "common/NotBuilt.h"
+#include "ui/UIManager.h"
+#include "ui/ZQCsvUIIntroduction.h"
 
-void uiintroduction::show(int number, const UIObject& button) { NOT_BUILT; }
+void uiintroduction::show(int id, const UIObject& button) {
+  const auto* row = ZQCsvUIIntroductionManager::Instance().getDataByID(id);
+  if (!row) return;
+  _csv = row;
+  UIManager::Instance().addPopup(*this, button);
+  if (IsShow())
+    onShow();
+  else
+    SetShow(true);
+}
+
+void uiintroduction::onShow() {
+  if (!_csv) return;
+  _text_title->SetText(_csv->strTitle);
+  _text_info->SetText(_csv->strContent);
+  UIManager::Instance().onPopupReposition(*this);
+}

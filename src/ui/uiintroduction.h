@@ -1,9 +1,17 @@
+// A title and a text beside the button that asked for them.
 #pragma once
 
-#include "ui/uibase.h"
+#include "ui/uiintroductionauto.h"
 
-class uiintroduction final : public uibase, public Singleton<uiintroduction> {
+struct ZQCsvUIIntroduction;
+
+class uiintroduction final : public uiintroductionauto<uiintroduction> {
  public:
-  uiintroduction() : uibase("uiintroduction") {}
-  void show(int number, const UIObject& button);
+  void show(int id, const UIObject& button);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  const ZQCsvUIIntroduction* _csv = nullptr;
 };

@@ -47,11 +47,15 @@ TEST_F(ConsoleTest, TheEvaluatorAnswersOrSaysWhy) {
 }
 
 TEST_F(ConsoleTest, WordsAliasesAndRefusedLines) {
-  const std::string config = folder() + "gameconfig";
-  const auto sample = std::filesystem::read_symlink(config);
-  std::filesystem::remove(config);
-  std::filesystem::copy(sample, config, std::filesystem::copy_options::recursive);
-  std::ofstream(config + "/zqcommand.cfg") << "who me\n";
+  const std::string game = folder() + "game/";
+  std::filesystem::create_directories(game);
+  std::filesystem::copy(SAMPLE_DIR "gameconfig", game + "gameconfig",
+                        std::filesystem::copy_options::recursive);
+  std::ofstream(game + "gameconfig/zqcommand.cfg") << "who me\n";
+  client.reset();
+  client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+  client->wait(1);
+  ZQCommand& console = ZQCommand::Instance();
   uidebug::Instance().SetShow(true);
   EXPECT_EQ(console.loadCustomConfig(), std::nullopt) << "showing the console has loaded the aliases";
   EXPECT_TRUE(ZQDrovNetwork::Instance().bRecordNetStat);

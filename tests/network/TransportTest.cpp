@@ -198,6 +198,7 @@ TEST_F(TransportTest, Statistics) {
     }
     client->frame();
   };
+  network().bRecordNetStat = false;  // the developers' console turns it on
   talk(50);
   network().bRecordNetStat = true;
   talk(9);

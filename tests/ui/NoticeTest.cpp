@@ -136,7 +136,7 @@ TEST_F(NoticeTest, ANewLevelHoldsBackAFinishedTask) {
 
 TEST_F(NoticeTest, OverlaysAnswerOnlyWhileShown) {
   auto& click = uiclickeffect::Instance();
-  click.Preload();
+  click.SetShow(false);
   click.show(10, 20);
   EXPECT_FALSE(control(click, "group_effect").IsActive());
   click.SetShow(true);

@@ -86,11 +86,14 @@ def run(root, out):
             entries.append((name, folder, [c.name for c in listed]))
     lines = ['#include "ui/uibase.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
-    lines += ["", "namespace {"]
+    lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",
+              "  if constexpr (requires(Dialog& dialog) { dialog.show(); })",
+              "    return [] { Dialog::Instance().show(); };", "  else", "    return nullptr;", "}", ""]
     lines += [f"constexpr const char* k_{name}[] = {{{', '.join(map(quoted, controls))}}};"
               for name, _, controls in entries if controls]
     lines += ["constexpr UIDialogEntry kEntries[] = {"]
     lines += [f"    {{{quoted(name)}, []() -> uibase& {{ return {name}::Instance(); }}, "
+              f"showOf<{name}>(), "
               f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
     lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
     write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

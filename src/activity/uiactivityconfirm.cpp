@@ -1,0 +1,5 @@
+#include "activity/uiactivityconfirm.h"
+
+#include "common/NotBuilt.h"
+
+void uiactivityconfirm::autoShow() { NOT_BUILT; }

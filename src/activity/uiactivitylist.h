@@ -1,0 +1,11 @@
+#pragma once
+
+#include <optional>
+
+#include "ui/uibase.h"
+
+class uiactivitylist final : public uibase, public Singleton<uiactivitylist> {
+ public:
+  uiactivitylist() : uibase("uiactivitylist") {}
+  void show(std::optional<int> category);
+};

@@ -1,0 +1,5 @@
+#include "activity/uiactivityqueue.h"
+
+#include "common/NotBuilt.h"
+
+void uiactivityqueue::autoShow() { NOT_BUILT; }

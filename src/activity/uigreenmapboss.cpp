@@ -1,0 +1,5 @@
+#include "activity/uigreenmapboss.h"
+
+#include "common/NotBuilt.h"
+
+void uigreenmapboss::show() { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "arena/uipvpkill.h"
+
+#include "common/NotBuilt.h"
+
+void uipvpkill::show(bool killed) { NOT_BUILT; }

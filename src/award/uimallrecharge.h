@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/uibase.h"
+
+struct EMallRecharge {
+  enum Value { Recharge = 1, AwardRecharge, Vip };
+};
+
+class uimallrecharge final : public uibase, public Singleton<uimallrecharge> {
+ public:
+  uimallrecharge() : uibase("uimallrecharge") {}
+
+  int emallrecharge = EMallRecharge::Recharge;  // the page that shows next
+};

@@ -1,0 +1,5 @@
+#include "award/uineweventmain.h"
+
+#include "common/NotBuilt.h"
+
+void uineweventmain::show(std::optional<int> page) { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "relation/uifriends.h"
+
+#include "common/NotBuilt.h"
+
+void uifriends::show(std::optional<int> page) { NOT_BUILT; }

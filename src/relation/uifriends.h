@@ -1,0 +1,11 @@
+#pragma once
+
+#include <optional>
+
+#include "ui/uibase.h"
+
+class uifriends final : public uibase, public Singleton<uifriends> {
+ public:
+  uifriends() : uibase("uifriends") {}
+  void show(std::optional<int> page = std::nullopt);
+};

@@ -1,0 +1,5 @@
+#include "relation/uipresent.h"
+
+#include "common/NotBuilt.h"
+
+void uipresent::showFriend(std::optional<std::int64_t> player, std::optional<int> itemId) { NOT_BUILT; }

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "ui/uibase.h"
+
+class uipresent final : public uibase, public Singleton<uipresent> {
+ public:
+  uipresent() : uibase("uipresent") {}
+  void showFriend(std::optional<std::int64_t> player, std::optional<int> itemId);
+};

@@ -1,0 +1,11 @@
+#include "ui/ZQCloseUIAction.h"
+
+#include "ui/ZQCsvOpenui.h"
+#include "ui/uibase.h"
+
+bool ZQCloseUIAction::closeUI(std::optional<int> id) {
+  const auto* row = id ? ZQCsvOpenuiManager::Instance().getDataByID(*id) : nullptr;
+  uibase* dialog = row ? uibase::find(row->strUIName) : nullptr;
+  if (dialog) dialog->SetShow(false);
+  return dialog != nullptr;
+}

@@ -1,0 +1,12 @@
+// Closes a screen by its id.
+#pragma once
+
+#include <optional>
+
+#include "common/Singleton.h"
+
+class ZQCloseUIAction final : public Singleton<ZQCloseUIAction> {
+ public:
+  // False when no dialog has the id.
+  bool closeUI(std::optional<int> id);
+};

@@ -1,0 +1,15 @@
+#include "ui/uitip.h"
+
+void uitip::show(const std::string& title, const std::string& text) {
+  _title = title;
+  _content = text;
+  if (IsShow())
+    onShow();
+  else
+    SetShow(true);
+}
+
+void uitip::onShow() {
+  _text_title->SetText(_title);
+  _text_info->SetText(_content);
+}

@@ -1,0 +1,29 @@
+// A game with a test's own tables, packed as the sample game is.
+#pragma once
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <string>
+
+// The tables by logical name, as their csv files. Gives the directory of the game's files.
+inline std::string packTables(const std::string& name, const std::map<std::string, std::string>& tables) {
+  namespace fs = std::filesystem;
+  const fs::path root = fs::path(testing::TempDir()) / name, source = SOURCE_DIR;
+  fs::remove_all(root);
+  fs::create_directories(root / "data");
+  fs::create_directory_symlink(source / "src", root / "src");
+  for (const char* shared : {"strings", "settings", "gameconfig"})
+    fs::create_directory_symlink(source / "data" / shared, root / "data" / shared);
+  for (const auto& [table, text] : tables) {
+    const fs::path file = root / "data" / "table" / (table + ".csv");
+    fs::create_directories(file.parent_path());
+    std::ofstream(file) << text;
+  }
+  const std::string out = (root / "game").string() + "/";
+  const std::string command = std::string(PYTHON) + " " + (source / "tools/gen/gen.py").string() + " data " +
+                              root.string() + " " + out;
+  if (std::system(command.c_str()) != 0) throw std::runtime_error("the tables can't be packed");
+  return out;
+}
