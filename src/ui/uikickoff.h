@@ -1,8 +1,14 @@
+// Shown to a player who did nothing for too long: the connection is closed, and the buttons offer the way
+// back.
 #pragma once
 
-#include "ui/uibase.h"
+#include "ui/uikickoffauto.h"
 
-class uikickoff final : public uibase, public Singleton<uikickoff> {
+class uikickoff final : public uikickoffauto<uikickoff> {
  public:
-  uikickoff() : uibase("uikickoff") {}
+  void onShow() override;
+
+ private:
+  void onbutton_ok(const UIObject&) override;
+  void onbutton_backtologin(const UIObject&) override;
 };

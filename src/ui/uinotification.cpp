@@ -1,6 +1,7 @@
 #include "ui/uinotification.h"
 
 #include "client/ZQConfig.h"
+#include "ui/UIManager.h"
 
 namespace {
 // Seconds, and units of the list. Every tick is one step of the same length, however long the frame took.
@@ -38,6 +39,7 @@ void uinotification::showLine(const Entry& entry) {
   Line& line = _listNotiUI.front();
   line.item->FindChild("text_notification")->SetPureText(entry.text);
   line.item->FindChild("group_item")->SetActive(entry.itemid.has_value());
+  if (entry.itemid) UIManager::Instance().quickSetItemByItemID(line.item, *entry.itemid);
   line = {line.item, true, 0, 0, NOTI_STAYTIME};
   line.item->SetCanvasAlpha(0);
   line.item->SetPos(0, 0);

@@ -1,3 +1,4 @@
+#include "actor/ZQActorMain.h"
 #include "client/ZQEventManager.h"
 #include "support/ClientTest.h"
 #include "ui/uiloading.h"
@@ -10,7 +11,8 @@ class LoadingTest : public ClientTest {
   uiloading& loading = uiloading::Instance();
 
   LoadingTest() {
-    while (loading.IsShow()) client->wait(1);
+    client->wait(1);
+    client->waitUntil(10, [this] { return !loading.IsShow(); });
     ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, finish);
     ZQSceneManager::Instance().bLoadFinished = true;
   }
@@ -38,18 +40,36 @@ TEST_F(LoadingTest, StaysTwoSecondsFromTheLastShowAndFinishesOnce) {
   EXPECT_EQ(finished, 1);
 }
 
-TEST_F(LoadingTest, WaitsForTheMapAndShowsItsPictureAndATip) {
+TEST_F(LoadingTest, ShowsTheMapsPictureAndATipThatSuitsThePlayer) {
   ZQCsvWorldMap map;
   map.strLoadingBG = "bg_city";
-  auto& scene = ZQSceneManager::Instance();
-  scene.csvWorldMap = &map;
-  scene.bLoadFinished = false;
+  ZQSceneManager::Instance().csvWorldMap = &map;
+  ZQActorMain::Instance().setLevel(0);
   loading.show();
   EXPECT_EQ(control("image_bg").image(), "bg_city");
+  EXPECT_EQ(control("text_tips").GetText(), "");
+  ZQActorMain::Instance().setLevel(1);
+  std::set<std::string> tips;
+  for (int time = 0; time < 100; ++time) {
+    loading.show();
+    tips.insert(control("text_tips").GetText());
+  }
+  EXPECT_EQ(tips.size(), 2u);
+  ZQSceneManager::Instance().csvWorldMap = nullptr;
+}
+
+TEST_F(LoadingTest, WaitsForTheMapAndANewCharactersFirstCutScene) {
+  auto& scene = ZQSceneManager::Instance();
+  scene.bLoadFinished = false;
+  scene.iCurMapID = 271;
+  ZQActorMain::Instance().setNewCharFlag(true);
+  loading.show();
   client->wait(5);
   EXPECT_TRUE(loading.IsShow());
   scene.bLoadFinished = true;
+  client->wait(5);
+  EXPECT_TRUE(loading.IsShow());
+  ZQCutSceneManager::Instance().bFirstCutSceneStarted = true;
   client->wait(0.1);
   EXPECT_FALSE(loading.IsShow());
-  scene.csvWorldMap = nullptr;
 }

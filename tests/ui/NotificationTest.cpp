@@ -71,3 +71,14 @@ TEST_F(NotificationTest, ABacklogSpeedsLinesUpAndAFullOneIsDropped) {
   ticks(30);
   EXPECT_EQ(lines(), (Lines{{"kept", 100}}));
 }
+
+TEST_F(NotificationTest, AnItemsLineCarriesItsIcon) {
+  uinotification::Instance().addText("gained", 1);
+  ticks(1);
+  const auto line = HeadlessUI::Instance().dialog("uinotification")->child("uilist_notification")->items()[3];
+  EXPECT_TRUE(line->child("group_item")->IsActive());
+  EXPECT_EQ(line->child("button_item")->GetUserDataNumber(0), 1);
+  for (const char* text : {"1", "2", "3", "4"}) add(text);
+  ticks(60);
+  EXPECT_FALSE(line->child("group_item")->IsActive());
+}

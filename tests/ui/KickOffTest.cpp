@@ -1,0 +1,20 @@
+#include "network/ZQDrovNetwork.h"
+#include "support/ClientTest.h"
+#include "ui/uikickoff.h"
+#include "ui/uimessagebox.h"
+
+class KickOffTest : public ClientTest {};
+
+TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
+  ZQDrovNetwork::Instance().connectToServer("server", 1);
+  client->wait(1);
+  ASSERT_TRUE(HeadlessServer::Instance().isConnected());
+  uimessagebox::Instance().show("Still there?");
+  uikickoff::Instance().SetShow(true);
+  client->wait(1);
+  EXPECT_FALSE(HeadlessServer::Instance().isConnected());
+  EXPECT_TRUE(uikickoff::Instance().IsShow());
+  EXPECT_TRUE(HeadlessUI::Instance().tap("uikickoff", "button_ok"));
+  EXPECT_FALSE(uikickoff::Instance().IsShow());
+  EXPECT_FALSE(uimessagebox::Instance().IsShow());
+}
