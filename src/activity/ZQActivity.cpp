@@ -32,3 +32,4 @@ void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C&) { NOT_B
 void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onMapChangeFinish() { NOT_BUILT; }
 bool ZQActivity::isExptransmiting() { NOT_BUILT; }
+void ZQActivity::checkLevelActivityNews() { NOT_BUILT; }

@@ -38,4 +38,5 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C& msg);
   void onMapChangeFinish();
   bool isExptransmiting();
+  void checkLevelActivityNews();
 };

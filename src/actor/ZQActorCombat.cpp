@@ -258,7 +258,7 @@ bool ZQActor::isFriend(const ZQActor* other) const {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   if (scene.isPvpBattle()) return _pvpFaction == other->_pvpFaction;
   const int campType = scene.getFactionType();
-  return campType != 0 && ZQFaction::Instance().isFriend(campType, _factionID, other->_factionID);
+  return campType != 0 && ZQFaction::Instance().isFriend(campType, this, other);
 }
 
 bool ZQActor::isTeammate(const ZQActor* other) const {

@@ -1,79 +1,191 @@
+// Actors come into sight and leave it.
 #include "actor/ZQActorHandler.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/ZQActorNpc.h"
+#include "actor/ZQActorPartner.h"
+#include "actor/ZQActorPet.h"
+#include "actor/ZQActorPlayer.h"
+#include "actor/ZQSimpleActorManager.h"
+#include "arena/ZQArena.h"
+#include "client/ZQConfig.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameString.h"
+#include "manor/ZQManor.h"
+#include "network/protocol.enums.h"
+#include "protocol/common_define.h"
+#include "protocol/gameworld_protocol.h"
+#include "ui/uimessageboxconfirm.h"
+#include "world/ZQVoxelManager.h"
 
-void ZQActorHandler::reset() { NOT_BUILT; }
-void ZQActorHandler::update() { NOT_BUILT; }
-void ZQActorHandler::onOfflineExpPlusNtfG2C(const OfflineExpPlusNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onRoleSettingsNtfG2C(const RoleSettingsNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onGetOfflineExpAckG2C(const GetOfflineExpAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onEnterSightNtfG2C(const EnterSightNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangePosNtfG2C(const ChangePosNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharMoveNtfG2C(const CharMoveNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharMoveWithSpeedNtfG2C(const CharMoveWithSpeedNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharReliveNtfG2C(const CharReliveNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharStopMoveNtfG2C(const CharStopMoveNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharMoveEndNtfG2C(const CharMoveEndNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeVIPLevelNtfG2C(const ChangeVIPLevelNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onReliveCostNtfG2C(const ReliveCostNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeReliveTimesNtfG2C(const ChangeReliveTimesNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeDirNtfG2C(const ChangeDirNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onRoleAvatarNtfG2C(const RoleAvatarNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onEnterStageVehicleInfoG2C(const EnterStageVehicleInfoG2C&) { NOT_BUILT; }
-void ZQActorHandler::onEnterVehiclePlayerG2C(const EnterVehiclePlayerG2C&) { NOT_BUILT; }
-void ZQActorHandler::onLeaveVehiclePlayerG2C(const LeaveVehiclePlayerG2C&) { NOT_BUILT; }
-void ZQActorHandler::onVehicleStatusNtfG2C(const VehicleStatusNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onFlyPosNtfG2C(const FlyPosNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onJumpNtfG2C(const JumpNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onOnboardVehicleAckG2C(const OnboardVehicleAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onUnboardVehicleAckG2C(const UnboardVehicleAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onResetAllChannelNtfG2C(const ResetAllChannelNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeMapByFollowAckM2C(const ChangeMapByFollowAckM2C&) { NOT_BUILT; }
-void ZQActorHandler::onPvpPlayerFactionNtfG2C(const PvpPlayerFactionNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCloseNoticeBoardNtfG2C(const CloseNoticeBoardNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onInteractReqG2C(const InteractReqG2C&) { NOT_BUILT; }
-void ZQActorHandler::onInteractResG2C(const InteractResG2C&) { NOT_BUILT; }
-void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onMovingMapIDNtfG2C(const MovingMapIDNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onStatusTitleNtfG2C(const StatusTitleNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onSectWarShowPlayerNtfG2C(const SectWarShowPlayerNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onRageChangeNtfG2C(const RageChangeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onAttrChangedMeNtfG2C(const AttrChangedMeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onAttrChangedOtherNtfG2C(const AttrChangedOtherNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onHPChangeNtfG2C(const HPChangeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onMPChangeNtfG2C(const MPChangeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharBattleInfoNtfG2C(const CharBattleInfoNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onExpedNtfG2C(const ExpedNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onLevelUpNtfG2C(const LevelUpNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onSkillExpedNtfG2C(const SkillExpedNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onFightPowerNtfG2C(const FightPowerNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onDetailAttributeNtfG2C(const DetailAttributeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharHoldKillAckG2C(const CharHoldKillAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCharHoldAssistAckG2C(const CharHoldAssistAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onLevelUpToOtherNtfG2C(const LevelUpToOtherNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onUpdateHPNtfG2C(const UpdateHPNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCarryMovableObjG2C(const CarryMovableObjG2C&) { NOT_BUILT; }
-void ZQActorHandler::onPutMovableObjSuccG2C(const PutMovableObjSuccG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeBattleStatusNtfG2C(const ChangeBattleStatusNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onFactionCoinNtfG2C(const FactionCoinNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onTransformSkillExpedNtfG2C(const TransformSkillExpedNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onAutoAttackSwitchNtfG2C(const AutoAttackSwitchNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onTotalRechargeNtfG2C(const TotalRechargeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onSendAutoRestoreItemSettingAckG2C(const SendAutoRestoreItemSettingAckG2C&) {
-  NOT_BUILT;
+namespace {
+
+// The bit of a monster's status that marks a dead one.
+constexpr int kMonsterDead = 1;
+
+template <class Actor>
+Actor* add(const SnapShotCharacterData& character, int type, bool dead = false) {
+  const std::int64_t id = character.id().value();
+  ZQSimpleActorManager::Instance().removeActor(id);
+  return static_cast<Actor*>(ZQActorManager::Instance().addActor(
+      id, type, dead ? EActorState::EActorState_Dead : EActorState::EActorState_Normal));
 }
-void ZQActorHandler::onSendAutoRestoreItemColdDownNtfG2C(const SendAutoRestoreItemColdDownNtfG2C&) {
-  NOT_BUILT;
+
+void place(ZQActor& actor, const SnapShotCharacterData& character) {
+  actor.setName(character.name());
+  actor.syncPos({character.posx(), character.posy()});
 }
-void ZQActorHandler::onVirtualCoinNtfG2C(const VirtualCoinNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onCloseUINtfG2C(const CloseUINtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onOpenUINtfG2C(const OpenUINtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onFindPathNtfG2C(const FindPathNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onPlayerAvatarChangeNtfG2C(const PlayerAvatarChangeNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeNameAckG2C(const ChangeNameAckG2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C&) { NOT_BUILT; }
-void ZQActorHandler::onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C&) { NOT_BUILT; }
-void ZQActorHandler::onMapChangeStart() { NOT_BUILT; }
-void ZQActorHandler::reqSetFirstTimeFlag(int setting) { NOT_BUILT; }
+
+// The maximum comes before the HP, which it cuts.
+void fillFighter(ZQActor& actor, const SnapShotFighterData& fighter) {
+  actor.setAttr(ECharAttr::CharAttr_AttackSpeed, fighter.attackspeed());
+  actor.setLevel(fighter.level());
+  actor.setHPMax(fighter.hpmax());
+  actor.setHP(fighter.hp());
+  actor.setFactionID(fighter.factionid());
+}
+
+}  // namespace
+
+void ZQActorHandler::reset() { _offlineExp.reset(); }
+
+void ZQActorHandler::update() {
+  ZQActorManager& actors = ZQActorManager::Instance();
+  const double range = ZQConfig::Instance().fRemoveNpcDist;
+  std::erase_if(_delayedNpcs, [&](std::int64_t id) {
+    const ZQActor* npc = actors.findActorByID(id);
+    if (npc && (npc->getPos() - ZQActorMain::Instance().getPos()).lengthSqr() <= range * range) return false;
+    actors.removeActor(id);
+    return true;
+  });
+}
+
+void ZQActorHandler::onMapChangeStart() {
+  for (const std::int64_t id : std::exchange(_delayedNpcs, {})) ZQActorManager::Instance().removeActor(id);
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _loadingFinish);
+}
+
+void ZQActorHandler::onLoadingFinish() {
+  if (!bMaxExp) return;
+  bMaxExp = false;
+  uimessageboxconfirm::Instance().show(gameText("uimaxexp_tips"));
+}
+
+void ZQActorHandler::onEnterSightNtfG2C(const EnterSightNtfG2C& msg) {
+  // Owners before what follows them.
+  for (const SnapShotPlayerData& player : msg.playerinfo()) onPlayerEnter(player);
+  for (const SnapShotMonsterData& monster : msg.monsterinfo()) onMonsterEnter(monster);
+  for (const SnapShotNpcData& npc : msg.npcinfo()) onNpcEnter(npc);
+  for (const SnapShotPetData& pet : msg.petinfo()) onPetEnter(pet);
+  for (const SnapShotPartnerData& partner : msg.partnerinfo()) onPartnerEnter(partner);
+  ZQManor::Instance().onManorEnterSight(msg.manorinfo());
+  for (const SnapShotMoveObjData& object : msg.moveobj()) ZQVoxelManager::Instance().onMoveableEnterSight(object);
+}
+
+void ZQActorHandler::onPlayerEnter(const SnapShotPlayerData& data) {
+  const SnapShotFighterData fighter = data.fighterdata();
+  const SnapShotCharacterData character = fighter.characterdata();
+  ZQActor* there = ZQActorManager::Instance().findActorByID(character.id().value());
+  if (there && there->isPlayer()) there->reset();
+  auto* player = add<ZQActorPlayer>(character, EActorType::Player, fighter.hp() <= 0);
+  if (!player) return;
+  place(*player, character);
+  player->setMoveSpeed(fighter.movespeed());
+  fillFighter(*player, fighter);
+  player->setProfession(data.profession());
+  player->setSex(data.sex());
+  player->setStarMaster(data.partsstarmaster());
+  player->setHeadFrame(data.headframe());
+  player->setHeadExpression(data.headexpression());
+  if (data.has_effecttimestamp() && data.partsstarmaster()) {
+    const double cycle = ZQConfig::Instance().fStarEffectCDTime;
+    const double passed = ZQGameClient::Instance().getServerTime() - data.effecttimestamp().toNumber();
+    if (cycle > 0) player->setStarEffectStartTime(cycle - std::fmod(passed, cycle));
+  }
+  player->setLeagueTitle(data.titleinfo());
+  player->setHonorID(data.honor().honorid());
+  player->setHonorWeaponEffectID(data.honor().honorequipid());
+  player->refreshProperty(data.has_avatar());
+  player->setFashionByPlayerAvatar(data.avatar());
+  player->setSpouseName(data.spousename());
+  player->setStatusTitleID(data.statustitle());
+  if (data.has_interactstatus()) player->setInteract(data.interactstatus(), data.interpartner().value());
+  if (data.has_pvpfaction()) player->setPvpFaction(data.pvpfaction());
+  ZQArena::Instance().onActorEnter(*player);
+}
+
+void ZQActorHandler::onMonsterEnter(const SnapShotMonsterData& data) {
+  const SnapShotFighterData fighter = data.fighterdata();
+  const SnapShotCharacterData character = fighter.characterdata();
+  auto* monster = add<ZQActorMonster>(character, EActorType::Monster, data.status() & kMonsterDead);
+  if (!monster) return;
+  // Whose it is decides whether it can be selected, and its speed: both are told to the host below.
+  monster->setExclusiveType(data.exclusivetype());
+  monster->setExclusiveID(data.exclusiveid().value());
+  monster->setCsvID(data.monsterid());
+  monster->setBornPos({character.posx(), character.posy()});
+  place(*monster, character);
+  monster->setOwnerID(data.masterid().value());
+  monster->setMoveSpeed(fighter.movespeed());
+  fillFighter(*monster, fighter);
+  monster->setNeedBorn(data.isborn() > 0);
+  monster->refreshProperty();
+  monster->setAvatarData(data.avatar());
+  monster->setStrengthenType(data.mutationtype());
+  monster->setDir(data.dir());
+  monster->setPvpFaction(data.pvpfaction());
+  monster->setFightingStatus(false);
+}
+
+void ZQActorHandler::onNpcEnter(const SnapShotNpcData& data) {
+  auto* npc = add<ZQActorNpc>(data.characterdata(), EActorType::Npc);
+  if (!npc) return;
+  npc->setCsvID(data.npcid());
+  place(*npc, data.characterdata());
+  npc->setDir(data.dir());
+  npc->refreshProperty();
+}
+
+void ZQActorHandler::onPetEnter(const SnapShotPetData& data) {
+  const SnapShotFighterData fighter = data.fighterdata();
+  auto* pet = add<ZQActorPet>(fighter.characterdata(), EActorType::Pet, fighter.hp() <= 0);
+  if (!pet) return;
+  pet->setCsvID(data.petid());
+  place(*pet, fighter.characterdata());
+  pet->setOwnerID(data.masterid().value());
+  pet->setMoveSpeed(fighter.movespeed());
+  fillFighter(*pet, fighter);
+  pet->refreshProperty();
+  pet->setPvpFaction(data.pvpfaction());
+  pet->setQuality(data.quality());
+  pet->setStrengthLvl(data.strengthlvl());
+  pet->setStarNum(data.starnum());
+  pet->setSeniority(data.seniority());
+  ZQArena::Instance().onActorEnter(*pet);
+}
+
+void ZQActorHandler::onPartnerEnter(const SnapShotPartnerData& data) {
+  const SnapShotFighterData fighter = data.fighterdata();
+  auto* partner = add<ZQActorPartner>(fighter.characterdata(), EActorType::Partner, fighter.hp() <= 0);
+  if (!partner) return;
+  partner->setCsvID(data.partnerid());
+  place(*partner, fighter.characterdata());
+  // Before its owner: a partner keeps a speed of its own.
+  partner->setMoveSpeed(fighter.movespeed());
+  fillFighter(*partner, fighter);
+  partner->setOwnerID(data.masterid().value());
+  partner->setStarNum(data.starnum());
+  partner->refreshProperty();
+  ZQArena::Instance().onActorEnter(*partner);
+}
+
+void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
+  for (const Int64& id : msg.charid()) {
+    ZQActorManager::Instance().removeActor(id.value());
+    ZQSimpleActorManager::Instance().removeActor(id.value());
+  }
+  ZQManor::Instance().onExitSightNtfG2C(msg);
+  for (const Int64& id : msg.taskchangeworldnpc()) _delayedNpcs.insert(id.value());
+}

@@ -1,12 +1,30 @@
+// What the game server tells of actors, applied to them. An actor that isn't in sight is passed over, and so
+// is one of another kind than the message speaks of.
 #pragma once
 
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <unordered_set>
+
+#include "client/ZQEventManager.h"
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+class ZQActorPlayer;
 
 class ZQActorHandler final : public Singleton<ZQActorHandler> {
  public:
   void reset();
+  // Removes the characters that wait for the player to walk away.
   void update();
+  void onMapChangeStart();
+  void onPlayerEnter(const SnapShotPlayerData& data);
+  // Marks a one-time setting of the role as done, by ERoleSettings.
+  void reqSetFirstTimeFlag(int setting);
+
+  // A tip waits for the end of the next loading screen.
+  bool bMaxExp = false;
 
   void onOfflineExpPlusNtfG2C(const OfflineExpPlusNtfG2C& msg);
   void onRoleSettingsNtfG2C(const RoleSettingsNtfG2C& msg);
@@ -27,12 +45,12 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onRoleAvatarNtfG2C(const RoleAvatarNtfG2C& msg);
   void onEnterStageVehicleInfoG2C(const EnterStageVehicleInfoG2C& msg);
   void onEnterVehiclePlayerG2C(const EnterVehiclePlayerG2C& msg);
-  void onLeaveVehiclePlayerG2C(const LeaveVehiclePlayerG2C& msg);
+  void onLeaveVehiclePlayerG2C(const LeaveVehiclePlayerG2C&) {}
   void onVehicleStatusNtfG2C(const VehicleStatusNtfG2C& msg);
   void onFlyPosNtfG2C(const FlyPosNtfG2C& msg);
   void onJumpNtfG2C(const JumpNtfG2C& msg);
-  void onOnboardVehicleAckG2C(const OnboardVehicleAckG2C& msg);
-  void onUnboardVehicleAckG2C(const UnboardVehicleAckG2C& msg);
+  void onOnboardVehicleAckG2C(const OnboardVehicleAckG2C&) {}
+  void onUnboardVehicleAckG2C(const UnboardVehicleAckG2C&) {}
   void onResetAllChannelNtfG2C(const ResetAllChannelNtfG2C& msg);
   void onChangeMapByFollowAckM2C(const ChangeMapByFollowAckM2C& msg);
   void onPvpPlayerFactionNtfG2C(const PvpPlayerFactionNtfG2C& msg);
@@ -75,7 +93,21 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onChangeNameAckG2C(const ChangeNameAckG2C& msg);
   void onChangeNameAckA2C(const ChangeNameAckA2C& msg);
   void onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C& msg);
-  void onMapChangeStart();
-  void reqSetFirstTimeFlag(int setting);
-  bool bMaxExp = false;
+
+ private:
+  void onMonsterEnter(const SnapShotMonsterData& data);
+  void onNpcEnter(const SnapShotNpcData& data);
+  void onPetEnter(const SnapShotPetData& data);
+  void onPartnerEnter(const SnapShotPartnerData& data);
+  void onLoadingFinish();
+  void showGainedExp(const Int64& gain, int reason);
+  void checkShowOfflineexp();
+  void onCallbackInteract(int answer, std::int64_t inviter, int action);
+  static ZQActorPlayer* findPlayer(const Int64& id);
+
+  std::unordered_set<std::int64_t> _delayedNpcs;
+  std::optional<std::string> _offlineExp;
+  double _skillExpTipTime = 0;
+  EventListener _loadingFinish{[this](const ZQEvent&) { onLoadingFinish(); }};
+  EventListener _mapChangeFinish{[this](const ZQEvent&) { checkShowOfflineexp(); }};
 };

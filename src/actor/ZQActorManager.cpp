@@ -57,6 +57,8 @@ std::unique_ptr<ZQActor> ZQActorManager::take(int type) {
 ZQActor* ZQActorManager::addActor(std::int64_t id, int type, int state) {
   if (ZQActor* there = findActorByID(id)) {
     if (there->getType() == type) return there;
+    // Nobody takes the player's own place.
+    if (there->isMain()) return nullptr;
     removeActor(id);
   }
   Entry entry;

@@ -12,3 +12,4 @@ void ZQAward::onFetchLevelAwardAckG2C(const FetchLevelAwardAckG2C&) { NOT_BUILT;
 void ZQAward::onLevelAwardListAckG2C(const LevelAwardListAckG2C&) { NOT_BUILT; }
 void ZQAward::onShowTomorrowLoginAwardNtfG2C(const ShowTomorrowLoginAwardNtfG2C&) { NOT_BUILT; }
 void ZQAward::onHideTomorrowLoginAwardNtfG2C(const HideTomorrowLoginAwardNtfG2C&) { NOT_BUILT; }
+void ZQAward::checkRedpoint() { NOT_BUILT; }

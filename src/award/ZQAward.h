@@ -16,4 +16,5 @@ class ZQAward final : public Singleton<ZQAward> {
   void onLevelAwardListAckG2C(const LevelAwardListAckG2C& msg);
   void onShowTomorrowLoginAwardNtfG2C(const ShowTomorrowLoginAwardNtfG2C& msg);
   void onHideTomorrowLoginAwardNtfG2C(const HideTomorrowLoginAwardNtfG2C& msg);
+  void checkRedpoint();
 };

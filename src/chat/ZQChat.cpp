@@ -20,4 +20,4 @@ void ZQChat::onShowHeadBubbleBeginG2C(const ShowHeadBubbleBeginG2C&) { NOT_BUILT
 void ZQChat::onStoreExpressionBagAckG2C(const StoreExpressionBagAckG2C&) { NOT_BUILT; }
 void ZQChat::onExpressionBagDataAckG2C(const ExpressionBagDataAckG2C&) { NOT_BUILT; }
 void ZQChat::onOperateExpressionBagAckG2C(const OperateExpressionBagAckG2C&) { NOT_BUILT; }
-void ZQChat::addChatData(const std::string&, int) { NOT_BUILT; }
+void ZQChat::addChatData(const std::string& text, int channel, bool quiet) { NOT_BUILT; }

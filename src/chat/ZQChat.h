@@ -11,7 +11,8 @@ class ZQChat final : public Singleton<ZQChat> {
   std::string maskWord(const std::string& text);
   void update(double delta);
   // A line of the system's own.
-  void addChatData(const std::string& text, int channel);
+  // A quiet one stays off the strip of the main screen.
+  void addChatData(const std::string& text, int channel, bool quiet = false);
   void onVoiceEvent(int result, const std::string& value1, const std::string& value2);
 
   void onSayAckG2C(const SayAckG2C& msg);

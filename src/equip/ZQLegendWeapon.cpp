@@ -5,3 +5,4 @@
 void ZQLegendWeapon::reset() { NOT_BUILT; }
 void ZQLegendWeapon::onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C&) { NOT_BUILT; }
 void ZQLegendWeapon::onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C&) { NOT_BUILT; }
+void ZQLegendWeapon::refreshLegendWeaponAfterLvUp() { NOT_BUILT; }

@@ -9,4 +9,6 @@ class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
 
   void onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C& msg);
   void onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C& msg);
+  void refreshLegendWeaponAfterLvUp();
+  bool bFirstOpen = true;
 };

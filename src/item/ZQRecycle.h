@@ -17,4 +17,5 @@ class ZQRecycle final : public Singleton<ZQRecycle> {
   void onRecycleGainOnceAckG2C(const RecycleGainOnceAckG2C& msg);
   void onRecycleGainAckG2C(const RecycleGainAckG2C& msg);
   void onSetAutoDecomposeItemAckG2C(const SetAutoDecomposeItemAckG2C& msg);
+  bool bAutoDecompose = false;
 };

@@ -2,3 +2,5 @@
 
 #include "common/NotBuilt.h"
 void uipackage::refreshCurrency() { NOT_BUILT; }
+void uipackage::refreshBase() { NOT_BUILT; }
+void uipackage::refreshAttr() { NOT_BUILT; }

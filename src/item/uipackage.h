@@ -6,4 +6,6 @@ class uipackage final : public uibase, public Singleton<uipackage> {
  public:
   uipackage() : uibase("uipackage") {}
   void refreshCurrency();
+  void refreshBase();
+  void refreshAttr();
 };

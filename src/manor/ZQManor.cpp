@@ -33,3 +33,5 @@ void ZQManor::testHouse(int) { NOT_BUILT; }
 void ZQManor::reqEnter(std::int64_t) { NOT_BUILT; }
 void ZQManor::leave() { NOT_BUILT; }
 void ZQManor::resetForChangeMap() { NOT_BUILT; }
+void ZQManor::onManorEnterSight(const RecordList<SnapShotManorData>& manors) { NOT_BUILT; }
+void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) { NOT_BUILT; }

@@ -43,4 +43,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorComfortNtfG2C(const ManorComfortNtfG2C& msg);
   void leave();
   void resetForChangeMap();
+  void onManorEnterSight(const RecordList<SnapShotManorData>& manors);
+  void onExitSightNtfG2C(const ExitSightNtfG2C& msg);
 };

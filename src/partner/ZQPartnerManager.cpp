@@ -29,3 +29,4 @@ int ZQPartnerManager::getQuality(int star, int profession) const {
   const auto* row = ZQCsvPartnerStarManager::Instance().getDataByStarLevel_Professional(star, profession);
   return row ? row->iQuality : 1;
 }
+void ZQPartnerManager::onLevelUp() { NOT_BUILT; }

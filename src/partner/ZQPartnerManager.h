@@ -32,4 +32,6 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   void onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C& msg);
   void onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C& msg);
   void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
+  void onLevelUp();
+  bool bFirstNoviceHelp = false;
 };

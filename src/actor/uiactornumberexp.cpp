@@ -1,0 +1,4 @@
+#include "actor/uiactornumberexp.h"
+
+#include "common/NotBuilt.h"
+void uiactornumberexp::addPopNumber(int kind, const std::string& text) { NOT_BUILT; }

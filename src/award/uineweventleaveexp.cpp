@@ -1,0 +1,4 @@
+#include "award/uineweventleaveexp.h"
+
+#include "common/NotBuilt.h"
+void uineweventleaveexp::refresh() { NOT_BUILT; }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ui/uibase.h"
+
+class uilegendweapon final : public uibase, public Singleton<uilegendweapon> {
+ public:
+  uilegendweapon() : uibase("uilegendweapon") {}
+  void refresh();
+  void showHelp();
+};
