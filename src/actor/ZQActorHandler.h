@@ -9,6 +9,7 @@
 
 #include "client/ZQEventManager.h"
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
 class ZQActorPlayer;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "protocol/item_define.h"
 #include "ui/uibase.h"
 
 class uidrug final : public uibase, public Singleton<uidrug> {

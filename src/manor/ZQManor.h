@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "common/Singleton.h"
+#include "protocol/gameworld_protocol.h"
 #include "protocol/messages.h"
 
 class ZQManor final : public Singleton<ZQManor> {
