@@ -1,0 +1,154 @@
+#include "actor/ZQActorHandler.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/ZQActorPlayer.h"
+#include "client/ZQConfig.h"
+#include "headless/HeadlessActors.h"
+#include "network/protocol.enums.h"
+#include "protocol/character_protocol.h"
+#include "protocol/common_protocol.h"
+#include "protocol/gameworld_protocol.h"
+#include "support/ClientTest.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+// Messages of the game server, in a loaded scene.
+class ActorMessagesTest : public ClientTest {
+ protected:
+  ActorMessagesTest() {
+    startUp();
+    ZQConfig::Instance().bIsOffline = false;
+    actors.createMain(1);
+    ZQSceneManager::Instance().changeMap(1);
+    client->waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; });
+  }
+  template <class Snapshot>
+  static void fill(Snapshot data, std::int64_t id, const std::string& name, int hp = 100) {
+    SnapShotFighterData fighter = data.mutable_fighterdata();
+    fighter.mutable_characterdata().set_id(Int64(id));
+    fighter.mutable_characterdata().set_name(name);
+    fighter.mutable_characterdata().set_posx(10);
+    fighter.mutable_characterdata().set_posy(5);
+    fighter.set_hp(hp);
+    fighter.set_hpmax(100);
+    fighter.set_movespeed(250);
+  }
+  ZQActor* find(std::int64_t id) { return actors.findActorByID(id); }
+
+  ZQActorManager& actors = ZQActorManager::Instance();
+  ZQActorHandler& handler = ZQActorHandler::Instance();
+  ZQActorMain& main = ZQActorMain::Instance();
+};
+
+TEST_F(ActorMessagesTest, ActorsEnterSightAndLeaveIt) {
+  EnterSightNtfG2C enter;
+  fill(enter.add_playerinfo(), 20, "Heron");
+  fill(enter.add_playerinfo(), 1, "an impostor");
+  fill(enter.add_monsterinfo(), 21, "Wolf", 0);
+  enter.add_npcinfo().mutable_characterdata().set_id(Int64(22));
+  handler.onEnterSightNtfG2C(enter);
+  ASSERT_TRUE(find(20) && find(21) && find(22));
+  EXPECT_EQ(find(20)->getName(), "Heron");
+  EXPECT_EQ(find(20)->getHP(), 100);
+  EXPECT_EQ(find(1), &main);
+  EXPECT_NE(main.getName(), "an impostor");
+
+  // The id comes again, for another kind.
+  EnterSightNtfG2C again;
+  fill(again.add_monsterinfo(), 20, "Boar");
+  handler.onEnterSightNtfG2C(again);
+  EXPECT_TRUE(find(20)->isMonster());
+
+  ExitSightNtfG2C exit;
+  exit.add_charid(Int64(20));
+  exit.add_taskchangeworldnpc(Int64(22));
+  handler.onExitSightNtfG2C(exit);
+  EXPECT_FALSE(find(20));
+  ZQConfig::Instance().fRemoveNpcDist = 8;
+  main.syncPos({0, 0});
+  find(22)->syncPos({5, 0});
+  handler.update();
+  EXPECT_TRUE(find(22));
+  find(22)->syncPos({9, 0});
+  handler.update();
+  EXPECT_FALSE(find(22));
+}
+
+TEST_F(ActorMessagesTest, ALookOrTitleForANonPlayerIsPassedOver) {
+  EnterSightNtfG2C enter;
+  fill(enter.add_monsterinfo(), 30, "Wolf");
+  handler.onEnterSightNtfG2C(enter);
+  StatusTitleNtfG2C title;
+  title.set_playerid(Int64(30));
+  title.set_id(7);
+  handler.onStatusTitleNtfG2C(title);
+  ChangeVIPLevelNtfG2C vip;
+  vip.set_charid(Int64(30));
+  vip.set_viplevel(9);
+  handler.onChangeVIPLevelNtfG2C(vip);
+  EXPECT_EQ(find(30)->getName(), "Wolf");
+}
+
+TEST_F(ActorMessagesTest, TheMaximumArrivesBeforeTheHP) {
+  CharBattleInfoNtfG2C ntf;
+  CharBattleInfo info = ntf.mutable_battleinfo();
+  info.set_curhp(5000);
+  AttributeData most = info.add_attrdata();
+  most.set_attrtype(ECharAttr::CharAttr_MaxHP);
+  most.set_attrvalue(6000);
+  handler.onCharBattleInfoNtfG2C(ntf);
+  EXPECT_EQ(main.getHP(), 5000);
+}
+
+TEST_F(ActorMessagesTest, OthersWalkAndStopAsTheServerSays) {
+  EnterSightNtfG2C enter;
+  fill(enter.add_playerinfo(), 40, "Heron");
+  handler.onEnterSightNtfG2C(enter);
+  CharMoveEndNtfG2C walk;
+  walk.set_charid(Int64(40));
+  walk.set_posx(14);
+  walk.set_posy(5);
+  walk.set_dir(90);
+  handler.onCharMoveEndNtfG2C(walk);
+  ASSERT_TRUE(client->waitUntil(5, [&] { return !find(40)->isMoving(); }));
+  client->frame();
+  EXPECT_NEAR(find(40)->getPos().fX, 14, 0.01);
+  EXPECT_NEAR(find(40)->getDir().fY, 1, 0.01);
+  ChangePosNtfG2C jump;
+  jump.set_charid(Int64(40));
+  jump.set_posx(3);
+  jump.set_posy(3);
+  handler.onChangePosNtfG2C(jump);
+  EXPECT_EQ(find(40)->getPos(), (ZQVector2{3, 3}));
+}
+
+TEST_F(ActorMessagesTest, AHitIsTakenWhenTheHostHasPlayedIt) {
+  EnterSightNtfG2C enter;
+  fill(enter.add_playerinfo(), 50, "Heron");
+  handler.onEnterSightNtfG2C(enter);
+  const auto hurt = [&](int change, int now) {
+    HPChangeNtfG2C ntf;
+    ntf.set_charid(Int64(50));
+    ntf.set_changehp(change);
+    ntf.set_curhp(now);
+    handler.onHPChangeNtfG2C(ntf);
+  };
+  hurt(-30, 70);
+  EXPECT_EQ(find(50)->getHP(), 100);
+  client->wait(1);
+  EXPECT_EQ(find(50)->getHP(), 70);
+  hurt(20, 90);
+  EXPECT_EQ(find(50)->getHP(), 90);
+  hurt(-90, 0);
+  client->wait(1);
+  EXPECT_TRUE(find(50)->isDead());
+  CharReliveNtfG2C relive;
+  relive.set_charid(Int64(50));
+  handler.onCharReliveNtfG2C(relive);
+  EXPECT_FALSE(find(50)->isDead());
+  EXPECT_EQ(find(50)->getHP(), 100);
+}
+
+}  // namespace
