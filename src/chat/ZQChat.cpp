@@ -1,8 +1,22 @@
 #include "chat/ZQChat.h"
 
+#include "chat/ZQCsvUndueWord.h"
+#include "client/ZQGameString.h"
 #include "common/NotBuilt.h"
+#include "common/Text.h"
+#include "ui/uinotification.h"
 
-std::string ZQChat::maskWord(const std::string&) { NOT_BUILT; }
+std::string ZQChat::maskWord(const std::string& text) {
+  std::string masked = text;
+  for (char& letter : masked)
+    if (std::string_view("<>/=\r\n").find(letter) != std::string_view::npos) letter = '*';
+  const auto& words = ZQCsvUndueWordManager::Instance();
+  for (int i = 1; i <= words.getDatasCount(); ++i)
+    if (const auto* row = words.getDataByCsvIndex(i); row && !row->strWord.empty())
+      masked = replace(masked, row->strWord, "**");
+  if (masked != text) uinotification::Instance().addText(gameText("uichat_maskword"));
+  return masked;
+}
 void ZQChat::reset() { NOT_BUILT; }
 void ZQChat::update(double delta) { NOT_BUILT; }
 void ZQChat::onVoiceEvent(int result, const std::string& value1, const std::string& value2) { NOT_BUILT; }

@@ -8,6 +8,7 @@
 class ZQChat final : public Singleton<ZQChat> {
  public:
   void reset();
+  // The text with stars in place of markup and forbidden words; the player is told when there were any.
   std::string maskWord(const std::string& text);
   void update(double delta);
   // A line of the system's own.

@@ -111,7 +111,8 @@ void ZQGameManager::onApplicationPause(bool paused) {
 }
 
 void ZQGameManager::onEventFromSdk(const std::string& text) {
-  print("onEventFromSdk " + text);
+  // What follows the code may be a token.
+  print("onEventFromSdk " + text.substr(0, text.find(';')));
   const auto parts = split(text, ";");
   const auto code = parts.empty() ? std::nullopt : toInteger(parts[0]);
   if (!code) return;

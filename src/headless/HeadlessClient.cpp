@@ -11,6 +11,7 @@
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessScene.h"
 #include "headless/HeadlessUI.h"
+#include "headless/SampleServer.h"
 
 HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(options) {
   singletons::destroyAll();
@@ -86,6 +87,8 @@ bool HeadlessClient::run(const std::string& line) {
       HeadlessActors::Instance().joystick({*x, *z}, *seconds);
       wait(*seconds);
     }
+  } else if (words[0] == "online") {
+    SampleServer::Instance().start();
   } else if (words[0] == "quit") {
     ZQGameClient::Instance().onAppQuit();
     _quit = true;

@@ -20,6 +20,7 @@ Plays the game in the terminal, a line at a time:
   type DIALOG CONTROL TEXT
   world X Z [ACTOR]                tap the ground or an actor
   joystick X Z SECONDS             walk in that direction
+  online                           play with the sample game's servers from here on, not offline
   quit                             leave as a player does
   anything else                    goes to the debug console
 

@@ -1,0 +1,31 @@
+// The servers of the sample game: an account gateway that keeps the player's roles, and a game server that
+// puts them into the world. Tests change what it knows, or replace an answer with HeadlessServer::on.
+#pragma once
+
+#include <cstdint>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "protocol/login_protocol.h"
+
+class SampleServer final : public Singleton<SampleServer> {
+ public:
+  SampleServer();
+  // Answers from now on, and the client plays online.
+  void start();
+  void sendRoles();
+  RoleSummary addRole(const std::string& name, int profession, int sex, int level = 1);
+
+  int version;
+  int loginResult = 0;  // EMsgResult, for every login
+  int queue = 0;        // players ahead: so many logins are refused until one is taken
+  std::vector<RoleSummary> roles;
+  std::set<std::string> takenNames;
+  bool inSingleEctype = false;
+
+ private:
+  void enterWorld(std::int64_t role);
+  GameSettingAckG2C _settings;
+};

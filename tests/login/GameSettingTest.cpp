@@ -1,0 +1,122 @@
+// The settings dialog, what the host and the server hear of it, and the quality that adjusts itself.
+#include "client/ZQConfig.h"
+#include "client/ZQGameManager.h"
+#include "headless/HeadlessPhone.h"
+#include "headless/SampleServer.h"
+#include "login/ZQGameSetting.h"
+#include "login/ZQLogin.h"
+#include "login/ZQUserConfig.h"
+#include "network/protocol.enums.h"
+#include "support/ClientTest.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "ui/uibase.h"
+
+namespace {
+
+class GameSettingTest : public ClientTest {
+ protected:
+  GameSettingTest() { startUp(); }
+  static ZQGameSetting& setting() { return ZQGameSetting::Instance(); }
+  static HeadlessUI& ui() { return HeadlessUI::Instance(); }
+  static HeadlessServer& server() { return HeadlessServer::Instance(); }
+  void play() {
+    SampleServer::Instance().start();
+    SampleServer::Instance().addRole("Heron", 1, 0);
+    ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+    ASSERT_TRUE(client->waitUntil(20, [] { return ui().dialog("uichooserole")->IsShow(); }));
+    ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+    ASSERT_TRUE(client->waitUntil(20, [] {
+      return ZQLogin::Instance().isEnterWorld() &&
+             UIManager::Instance().getUIState() == UIConstants::UISTATE_MAIN;
+    }));
+  }
+};
+
+TEST_F(GameSettingTest, ChoicesReachHostServerAndTheNextStart) {
+  play();
+  uibase::find("uisetting")->SetShow(true);
+  client->wait(0.5);
+  ASSERT_TRUE(ui().toggle("uisetting", "toggle_volume", false));
+  EXPECT_FALSE(HeadlessPhone::Instance().music);
+  ASSERT_TRUE(ui().toggle("uisetting", "toggle_bansamecamp", true));
+  ASSERT_TRUE(ui().toggle("uisetting", "toggle_less", true));
+  ui().dialog("uisetting")->child("slider_volume")->SetSliderValue(0.3);
+  // Lower at once, higher only after a question.
+  ASSERT_TRUE(ui().tap("uisetting", "button_simple"));
+  EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 1);
+  ASSERT_TRUE(ui().tap("uisetting", "button_excellent"));
+  EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 1);
+  ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
+  EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 3);
+  ASSERT_TRUE(ui().tap("uisetting", "button_close"));
+  client->wait(0.5);
+  const auto sent = server().received<SetGameSettingReqC2G>();
+  ASSERT_EQ(sent.size(), 1u);
+  EXPECT_EQ(sent[0].gamesetting(), 1 << EGameSettingType::eGameSettingType_ShieldSameFaction);
+
+  // Unchanged, nothing more is sent; a copy that couldn't go out goes out later.
+  setting().reqSetGameSetting();
+  client->wait(0.5);
+  EXPECT_EQ(server().received<SetGameSettingReqC2G>().size(), 1u);
+
+  start();  // a crash
+  startUp();
+  EXPECT_FALSE(setting().bOnMusic);
+  EXPECT_EQ(setting().fMusicVolume, 0.3);
+  EXPECT_TRUE(setting().bShieldFaction);
+  EXPECT_EQ(setting().nRenderQuality, 3);
+  EXPECT_EQ(setting().nMaxVisibleActors, ZQConfig::Instance().nActorNumFewest);
+  EXPECT_FALSE(HeadlessPhone::Instance().music);
+}
+
+TEST_F(GameSettingTest, ACopyCountsAsSentOnlyWhenItWent) {
+  setting().setShieldAll(true);
+  setting().saveGameSetting();  // nobody is connected
+  EXPECT_NE(ZQUserConfig::Instance().getShieldSetting(), 0);
+  play();
+  setting().reqSetGameSetting();
+  client->wait(0.5);
+  EXPECT_EQ(server().received<SetGameSettingReqC2G>().size(), 1u);
+}
+
+TEST_F(GameSettingTest, ResolutionFollowsQualityAndDevice) {
+  HeadlessPhone& phone = HeadlessPhone::Instance();
+  const auto drawn = [&](int level) {
+    setting().setRenderQuality(level);
+    return std::pair(phone.width, phone.height);
+  };
+  phone.screenWidth = 2340, phone.screenHeight = 1080;
+  EXPECT_EQ(drawn(3), std::pair(1280, 591));
+  EXPECT_EQ(drawn(1), std::pair(960, 444));
+  EXPECT_EQ(drawn(7), std::pair(1280, 591));
+  EXPECT_EQ(setting().nRenderQuality, 2);
+  phone.model = "Lantern 3";
+  EXPECT_EQ(drawn(1), std::pair(960, 540));
+}
+
+TEST_F(GameSettingTest, QualityFollowsTheFrameRate) {
+  play();
+  ASSERT_TRUE(client->waitUntil(10, [] { return !ui().dialog("uiloading")->IsShow(); }));
+  const ZQConfig& config = ZQConfig::Instance();
+  // Windows of frames, each with one rate.
+  const auto run = [&](double fps, int windows) {
+    for (int i = 0; i < windows; ++i)
+      for (double passed = 0; passed < config.fCheckFpsDuration; passed += 1 / fps)
+        setting().checkFps(1 / fps);
+  };
+  setting().reset();
+  run(config.nFpsValueLow - 5, 1);
+  EXPECT_EQ(setting().nRenderQuality, 1);
+  EXPECT_EQ(setting().nMaxVisibleActors, config.nActorNumFewest);
+  run(config.nFpsValueHigh + 20, config.nFpsRecoverRate - 1);
+  EXPECT_EQ(setting().nRenderQuality, 1);
+  run(config.nFpsValueHigh + 20, 2);
+  EXPECT_EQ(setting().nRenderQuality, 3);
+  // The player's own choice ends it.
+  ZQUserConfig::Instance().setManuRenderQuality(3);
+  run(5, 2);
+  EXPECT_EQ(setting().nRenderQuality, 3);
+}
+
+}  // namespace

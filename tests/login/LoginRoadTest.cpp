@@ -1,0 +1,321 @@
+// The player's road: login screen, gateway, role, world, and back, against a server that speaks in real
+// bytes.
+#include "actor/ZQActorMain.h"
+#include "client/ZQCommon.h"
+#include "client/ZQGameClient.h"
+#include "client/ZQGameManager.h"
+#include "client/ZQGameString.h"
+#include "headless/HeadlessPhone.h"
+#include "headless/HeadlessStage.h"
+#include "headless/SampleServer.h"
+#include "login/ZQLogin.h"
+#include "login/ZQUserConfig.h"
+#include "login/uicreaterole.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "protocol/card_protocol.h"
+#include "support/ClientTest.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "ui/uinotification.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+class LoginRoadTest : public ClientTest {
+ protected:
+  LoginRoadTest() { restart(); }
+  void restart() {
+    start();
+    startUp();
+    SampleServer::Instance().start();
+  }
+  // From here on the client is a phone, with a store account.
+  void phone(int platform) {
+    runtime = 4;
+    restart();
+    HeadlessHost::Instance().platformId = platform;
+    uilogin().SetShow(false);
+    uilogin().SetShow(true);
+  }
+  static uibase& uilogin() { return *uibase::find("uilogin"); }
+  static HeadlessUI& ui() { return HeadlessUI::Instance(); }
+  static HeadlessServer& server() { return HeadlessServer::Instance(); }
+  static SampleServer& sample() { return SampleServer::Instance(); }
+  static ZQLogin& login() { return ZQLogin::Instance(); }
+  static std::string text(const std::string& dialog, const std::string& control) {
+    HeadlessDialog* shown = ui().dialog(dialog);
+    const auto found = shown ? shown->child(control) : nullptr;
+    return found ? found->GetText() : std::string();
+  }
+  static bool shows(const std::string& dialog) {
+    return ui().dialog(dialog) && ui().dialog(dialog)->IsShow();
+  }
+  bool until(const std::function<bool()>& done, double seconds = 20) {
+    return client->waitUntil(seconds, done);
+  }
+  bool inState(int state) {
+    return until([state] { return UIManager::Instance().getUIState() == state; });
+  }
+  bool inWorld() {
+    return until([] {
+      return ZQLogin::Instance().isEnterWorld() &&
+             UIManager::Instance().getUIState() == UIConstants::UISTATE_MAIN;
+    });
+  }
+  // A returning player, in the world.
+  void play() {
+    sample().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+    ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+    ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+    ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+    ASSERT_TRUE(inWorld());
+  }
+  // Whether a toast with the text of `key` has been seen since the last call.
+  bool toast(const std::string& key) {
+    return until([&] { return ui().screenText("uinotification").find(gameText(key)) != std::string::npos; },
+                 5);
+  }
+};
+
+TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
+  sample().queue = 3;
+  sample().takenNames = {"Crane"};
+  ui().type("uilogin", "inputfield_testaccount", "heron7");
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  EXPECT_EQ(text("uiwaitingqueue", "text_watingnumber"), "3");
+  EXPECT_EQ(text("uiwaitingqueue", "text_servername"), login().strServerName);
+  // Its estimate would run out first.
+  server().on<LoginReqC2A>([](const LoginReqC2A&) {
+    LoginAckA2C ack;
+    ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
+    server().send(ack);
+    sample().sendRoles();
+  });
+  login().reqLogin();
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  EXPECT_FALSE(shows("uiwaitingqueue"));
+  const auto logins = server().received<LoginReqC2A>();
+  client->wait(40);
+  EXPECT_EQ(server().received<LoginReqC2A>().size(), logins.size());
+  EXPECT_EQ(logins.back().plataccname(), "heron7");
+
+  ASSERT_TRUE(ui().toggle("uicreaterole", "toggle_pro4", true));
+  EXPECT_FALSE(ui().tap("uicreaterole", "toggle_male")) << "doctors are women";
+  client->wait(1);
+  EXPECT_EQ(HeadlessStage::Instance().place, 3);
+  EXPECT_EQ(HeadlessStage::Instance().animation, "show");
+  EXPECT_EQ(HeadlessStage::Instance().effect, 10183);
+  ui().type("uicreaterole", "inputfield_name", " Crane ");
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_create"));
+  ASSERT_TRUE(until([] { return shows("uicreaterolediy"); }));
+  ASSERT_TRUE(ui().tap("uicreaterolediy", "button_preset2"));
+  ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
+  EXPECT_TRUE(toast("CreateRoleFail"));
+  EXPECT_TRUE(shows("uicreaterolediy"));
+
+  ui().type("uicreaterolediy", "inputfield_name", "Ibis");
+  ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
+  ASSERT_TRUE(inWorld());
+  const auto created = server().received<CreateRoleReqC2A>();
+  ASSERT_EQ(created.size(), 2u);
+  EXPECT_EQ(created[0].createinfo().name(), "Crane");
+  EXPECT_EQ(created[1].createinfo().profession(), EProfessionIdx::EProfessionIdx_Doctor);
+  EXPECT_EQ(created[1].createinfo().sex(), EActorSex::EActorSex_Female);
+  ASSERT_EQ(created[1].fashioninfo().size(), 4);
+  EXPECT_EQ(created[1].fashioninfo()[0].diyid(), 2101);
+  EXPECT_TRUE(created[1].fashioninfo()[0].has_diycolor());
+  EXPECT_FALSE(created[1].fashioninfo()[3].has_diycolor()) << "expressions have no colour";
+
+  EXPECT_EQ(ZQActorMain::Instance().getName(), "Ibis");
+  EXPECT_EQ(ZQActorMain::Instance().getHP(), 480);
+  EXPECT_EQ(ZQSceneManager::Instance().getMapID(), 1);
+  EXPECT_EQ(ZQGameClient::Instance().getServerDay(), 3);
+  EXPECT_FALSE(shows("uicreaterolediy"));
+}
+
+TEST_F(LoginRoadTest, AReturningPlayerPicksARole) {
+  sample().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+  sample().addRole("Egret", EProfessionIdx::EProfessionIdx_Assassin, 1, 30);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  const std::string screen = ui().screenText("uichooserole");
+  EXPECT_NE(screen.find("Egret"), std::string::npos);
+  EXPECT_NE(screen.find(ZQCommon::getLevelFormat(30)), std::string::npos);
+  ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose2", true));
+  EXPECT_EQ(HeadlessStage::Instance().place, 1);
+  EXPECT_EQ(ZQActorMain::Instance().getProfession(), EProfessionIdx::EProfessionIdx_Assassin);
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  ASSERT_TRUE(inWorld());
+  EXPECT_EQ(ZQActorMain::Instance().getName(), "Egret");
+  EXPECT_EQ(HeadlessStage::Instance().place, -1) << "the stage ends with the scene";
+
+  // Back to the choice, on to a new role, and back again.
+  login().quitToRoleChose();
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  EXPECT_FALSE(login().isEnterWorld());
+  ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose3", true));
+  EXPECT_TRUE(shows("uicreaterole"));
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_LOGIN));
+  EXPECT_FALSE(server().isConnected());
+}
+
+TEST_F(LoginRoadTest, RefusalsEndOnTheLoginScreen) {
+  // A barred account.
+  sample().loginResult = EMsgResult::ZQ_MSG_RESULT_ACCOUNT_FORBID_LOGIN;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  EXPECT_TRUE(toast("ZQ_MSG_RESULT_ACCOUNT_FORBID_LOGIN"));
+  client->wait(2);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  EXPECT_FALSE(server().isConnected());
+
+  // No server at all.
+  server().refuse = true;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  EXPECT_TRUE(toast("login_connect_failed"));
+  server().refuse = false;
+
+  // Another version: a phone doesn't log in.
+  phone(EPlatformType::EPlatformType_Mi);
+  sample().version = 1;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginphone"));
+  ASSERT_TRUE(until([] { return server().isConnected(); }));
+  client->wait(3);
+  EXPECT_EQ(server().received<VersionReqC2A>().size(), 1u);
+  EXPECT_TRUE(server().received<LoginReqC2A>().empty());
+  // A second tap for the same server changes nothing.
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginphone"));
+  client->wait(1);
+  EXPECT_EQ(server().received<VersionReqC2A>().size(), 1u);
+}
+
+TEST_F(LoginRoadTest, AFullServerThatStaysFull) {
+  sample().queue = 1000;
+  server().on<LoginReqC2A>([](const LoginReqC2A&) {
+    LoginAckA2C ack;
+    ack.set_result(EMsgResult::ZQ_LOGIN_ONLINE_MAX);
+    ack.set_queuenum(10);
+    server().send(ack);
+  });
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  // A lost connection is made again by the queue itself.
+  server().disconnect();
+  ASSERT_TRUE(until([] { return server().received<VersionReqC2A>().size() == 2; }, 15));
+  ASSERT_TRUE(until([] { return !shows("uiwaitingqueue"); }, 60));
+  EXPECT_EQ(text("uimessageboxconfirm", "text_message"), gameText("uiwaitingqueue_failed"));
+}
+
+TEST_F(LoginRoadTest, KicksAndBans) {
+  play();
+  KickClientNtfA2C kick;
+  kick.set_errcode(EKickReason::EKick_BanLogin);
+  server().send(kick);
+  client->wait(1);
+  EXPECT_EQ(text("uimessageboxconfirm", "text_message"), gameText("login_kick_banlogin"));
+  client->wait(12);
+  EXPECT_FALSE(shows("uimessageboxconfirm"));
+  EXPECT_TRUE(login().isEnterWorld());
+
+  server().send(KickClientNtfA2C());
+  client->wait(1);
+  EXPECT_EQ(text("uimessageboxcountdown", "text_message"), gameText("login_kick"));
+  client->wait(5);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  EXPECT_FALSE(login().isEnterWorld());
+  EXPECT_EQ(server().received<ReselectAccountReqC2G>().size(), 1u);
+  client->wait(2);
+  EXPECT_FALSE(server().isConnected());
+}
+
+TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
+  play();
+  int attempts = 0;
+  server().refuse = true;
+  server().disconnect();
+  ASSERT_TRUE(until([] { return shows("uiconnect"); }, 1));
+  ASSERT_TRUE(until([] { return shows("uimessagebox"); }, 10));
+  attempts = logged("onConnectFailed");
+  EXPECT_EQ(attempts, 3);
+  EXPECT_EQ(text("uimessagebox", "text_message"), gameText("login_reconnect_count"));
+  EXPECT_FALSE(shows("uiconnect"));
+
+  // Another three; the second of them gets through.
+  ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
+  ASSERT_TRUE(until([&] { return logged("onConnectFailed") == attempts + 1; }, 5));
+  server().refuse = false;
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  ASSERT_TRUE(inWorld());
+
+  // That is over: the next loss has its own three attempts, and its own overlay.
+  server().refuse = true;
+  server().disconnect();
+  EXPECT_TRUE(until([] { return shows("uiconnect"); }, 1));
+  ASSERT_TRUE(until([] { return shows("uimessagebox"); }, 10));
+  EXPECT_EQ(logged("onConnectFailed"), attempts + 4);
+  ASSERT_TRUE(ui().tap("uimessagebox", "button_cancel"));
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  client->wait(2);
+  // Nor does it live on at the login screen.
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  EXPECT_TRUE(toast("login_connect_failed"));
+}
+
+TEST_F(LoginRoadTest, AfterAnIdleKickOffTheSameRoleComesBack) {
+  play();
+  server().disconnect();
+  login().tryReconnect(true);
+  ASSERT_TRUE(until([] { return server().received<EnterWorldReqC2A>().size() == 2; }));
+  ASSERT_TRUE(inWorld());
+  EXPECT_EQ(ZQActorMain::Instance().getName(), "Heron");
+}
+
+TEST_F(LoginRoadTest, TheStoreAccountStaysOutOfEveryTrace) {
+  phone(EPlatformType::EPlatformType_HUAWEI);
+  HeadlessPhone::Instance().userId = "secret-user";
+  HeadlessPhone::Instance().token = "secret-token";
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginphone"));
+  ASSERT_TRUE(until([] { return !server().received<LoginReqC2A>().empty(); }));
+  const LoginReqC2A req = server().received<LoginReqC2A>().front();
+  EXPECT_EQ(req.token(), "secret-token");
+  EXPECT_EQ(req.platform(), EPlatformType::EPlatformType_HUAWEI);
+  EXPECT_EQ(req.runtimeid(), EClientOS::EOSType_Android);
+  EXPECT_EQ(req.imei(), "device3");
+  PlataccidNtfA2C notice;
+  notice.set_plataccid("secret-account");
+  notice.set_thirdtype(2);
+  server().send(notice);
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  EXPECT_EQ(login().strPlatAccid, "secret-account");
+  EXPECT_EQ(login().iSdkAccountType, 2);
+  EXPECT_EQ(logged("secret"), 0);
+  EXPECT_EQ(logged("device3"), 0);
+  for (const auto& line : HeadlessHost::Instance().store) EXPECT_EQ(line.find("secret"), std::string::npos);
+}
+
+TEST_F(LoginRoadTest, WhatTheStoreLearnsOfARole) {
+  login().strServerName = "First Snow";
+  login().setSdkCreateRoleInfo("A|b", EProfessionIdx::EProfessionIdx_Doctor);
+  EXPECT_EQ(HeadlessPhone::Instance().roleInfo.back(), "S4|First Snow||A b|4|Doctor||0");
+}
+
+TEST_F(LoginRoadTest, LinesAndGiftCodes) {
+  EXPECT_EQ(login().getLineInfo(), std::pair(0, 0));
+  play();
+  server().on<CardActiveReqC2G>([](const CardActiveReqC2G& req) {
+    CardActiveAckG2C ack;
+    ack.set_ret(req.code() == "<MOON>" ? 0 : 1);
+    server().send(ack);
+  });
+  uibase::find("uigiftcode")->SetShow(true);
+  ui().type("uigiftcode", "inputfield", "<MOON>");
+  ASSERT_TRUE(ui().tap("uigiftcode", "button_yes"));
+  EXPECT_TRUE(toast("login_cardsuccess"));
+}
+
+}  // namespace
