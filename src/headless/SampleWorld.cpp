@@ -1,0 +1,123 @@
+#include "headless/SampleWorld.h"
+
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "common/Format.h"
+#include "headless/HeadlessServer.h"
+#include "protocol/character_protocol.h"
+#include "protocol/common_define.h"
+#include "protocol/ectype_protocol.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/player_protocol.h"
+#include "world/ZQCsvMapChange.h"
+#include "actor/ZQCsvSeekposfly.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+constexpr int kTown = 1;
+
+template <class Message>
+void send(const Message& message, double seconds = 0) {
+  HeadlessServer::Instance().send(message, seconds);
+}
+
+void place(SnapShotFighterData fighter, std::int64_t id, const std::string& name, const ZQVector2& pos, int hp) {
+  SnapShotCharacterData character = fighter.mutable_characterdata();
+  character.set_id(Int64(id));
+  character.set_name(name);
+  character.set_posx(pos.fX);
+  character.set_posy(pos.fY);
+  fighter.set_hp(hp);
+  fighter.set_hpmax(hp);
+  fighter.set_level(12);
+  fighter.set_movespeed(300);
+  fighter.set_factionid(2);
+}
+
+void sendHP(std::int64_t actor, int change, int now, double seconds) {
+  HPChangeNtfG2C ntf;
+  ntf.set_charid(Int64(actor));
+  ntf.set_changehp(change);
+  ntf.set_curhp(now);
+  send(ntf, seconds);
+}
+
+}  // namespace
+
+void SampleWorld::start() {
+  HeadlessServer& server = HeadlessServer::Instance();
+  server.on<TaskChangeWorldReqC2G>([this](const TaskChangeWorldReqC2G& req) { showInhabitants(req.mapid()); });
+  server.on<ChangeMapReqC2G>([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
+  server.on<SceneCarryReqC2G>([this](const SceneCarryReqC2G& req) {
+    for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
+      if (transfer->iID == req.id()) return changeMap(transfer->iNewMapId);
+  });
+  server.on<SeekPosFlyReqC2G>([this](const SeekPosFlyReqC2G& req) {
+    if (const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(req.index()))
+      changeMap(landing->iMapid);
+  });
+}
+
+void SampleWorld::changeMap(int map, int line) {
+  ChangeMapNtfG2C ntf;
+  if (const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map)) {
+    ntf.set_mapid(map);
+    ntf.set_lineid(line);
+    ntf.set_posx(row->fFlyInX);
+    ntf.set_posy(row->fFlyInY);
+    ntf.set_dir(row->fPlayerFace);
+    ntf.set_keepfind(true);
+  } else {
+    ntf.set_result(1);
+  }
+  send(ntf);
+}
+
+void SampleWorld::showInhabitants(int map) {
+  if (map != kTown) return;
+  EnterSightNtfG2C sight;
+  place(sight.add_playerinfo().mutable_fighterdata(), kLinnet, "Linnet", {14, 6}, 400);
+  place(sight.add_playerinfo().mutable_fighterdata(), kRook, "Rook", {9, 10}, 350);
+  SnapShotMonsterData wolf = sight.add_monsterinfo();
+  place(wolf.mutable_fighterdata(), kWolf, "Wolf", {18, 10}, 200);
+  send(sight);
+}
+
+void SampleWorld::playHunt() {
+  CharMoveNtfG2C walk;
+  walk.set_charid(Int64(kLinnet));
+  walk.set_posx(17);
+  walk.set_posy(10);
+  send(walk);
+  ChangeBattleStatusNtfG2C battle;
+  BattleStatusData hunter = battle.add_players();
+  hunter.set_playerid(Int64(kLinnet));
+  hunter.set_isbattle(true);
+  send(battle, 2);
+  sendHP(kWolf, -120, 80, 2.5);
+  sendHP(kLinnet, -250, 150, 3);
+  sendHP(kWolf, -80, 0, 4);
+  sendHP(kLinnet, -150, 0, 5);
+  CharReliveNtfG2C relive;
+  relive.set_charid(Int64(kLinnet));
+  send(relive, 8);
+  ExitSightNtfG2C exit;
+  exit.add_charid(Int64(kLinnet));
+  exit.add_charid(Int64(kWolf));
+  send(exit, 11);
+}
+
+std::string SampleWorld::describe() {
+  const auto* map = ZQSceneManager::Instance().getWorldMap();
+  std::string text = formatText("%s, line %d\n", map ? map->strMapName : std::string("nowhere"),
+                                ZQSceneManager::Instance().iLineID + 1);
+  static constexpr const char* kKinds[] = {"you", "player", "monster", "npc", "pet", "partner"};
+  ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
+    text += formatText("  %s %s at (%.1f, %.1f), HP %d of %d%s%s\n", kKinds[actor.getType()], actor.getName(),
+                       actor.getPos().fX, actor.getPos().fY, actor.getHP(), actor.getHPMax(),
+                       actor.isMoving() ? ", walking" : "", actor.isDead() ? ", dead" : "");
+  });
+  return text;
+}

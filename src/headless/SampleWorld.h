@@ -1,0 +1,25 @@
+// The world of the sample game's server: who is where on its maps, and a small scene that other players act
+// in the town.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "common/Singleton.h"
+#include "common/ZQVector2.h"
+
+class SampleWorld final : public Singleton<SampleWorld> {
+ public:
+  static constexpr std::int64_t kLinnet = 2001, kRook = 2002, kWolf = 3001;
+
+  // Answers the player's requests from now on.
+  void start();
+  void changeMap(int map, int line = 0);
+  // One player hunts a wolf and falls, is revived and leaves; it takes 12 seconds.
+  void playHunt();
+  // Who is in sight, a line each, as the client knows them.
+  static std::string describe();
+
+ private:
+  void showInhabitants(int map);
+};
