@@ -12,6 +12,7 @@
 #include "headless/HeadlessScene.h"
 #include "headless/HeadlessUI.h"
 #include "headless/SampleServer.h"
+#include "headless/SampleWorld.h"
 
 HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(options) {
   singletons::destroyAll();
@@ -89,6 +90,15 @@ bool HeadlessClient::run(const std::string& line) {
     }
   } else if (words[0] == "online") {
     SampleServer::Instance().start();
+    SampleWorld::Instance().start();
+  } else if (words[0] == "look") {
+    say(SampleWorld::describe());
+  } else if (words[0] == "hunt") {
+    SampleWorld::Instance().playHunt();
+  } else if (words[0] == "map") {
+    const auto map = toInteger(word(1)), line = words.size() > 2 ? toInteger(word(2)) : std::optional(1);
+    done = map && line;
+    if (done) SampleWorld::Instance().changeMap(*map, *line - 1);
   } else if (words[0] == "quit") {
     ZQGameClient::Instance().onAppQuit();
     _quit = true;

@@ -20,7 +20,10 @@ Plays the game in the terminal, a line at a time:
   type DIALOG CONTROL TEXT
   world X Z [ACTOR]                tap the ground or an actor
   joystick X Z SECONDS             walk in that direction
+  look                             the map and who is in sight
   online                           play with the sample game's servers from here on, not offline
+  map MAP [LINE]                   the server puts you there
+  hunt                             other players hunt a wolf in the town
   quit                             leave as a player does
   anything else                    goes to the debug console
 

@@ -1,0 +1,71 @@
+// The player's road through the sample game's world, against its server.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "client/ZQGameManager.h"
+#include "headless/HeadlessServer.h"
+#include "headless/SampleServer.h"
+#include "headless/SampleWorld.h"
+#include "login/ZQLogin.h"
+#include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
+#include "support/ClientTest.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+class SampleWorldTest : public ClientTest {
+ protected:
+  void SetUp() override {
+    startUp();
+    SampleServer::Instance().start();
+    SampleWorld::Instance().start();
+    SampleServer::Instance().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+    ASSERT_TRUE(HeadlessUI::Instance().tap("uilogin", "button_loginwindows"));
+    ASSERT_TRUE(until([] { return UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT; }));
+    ASSERT_TRUE(HeadlessUI::Instance().tap("uichooserole", "button_create"));
+    ASSERT_TRUE(until([] { return UIManager::Instance().getUIState() == UIConstants::UISTATE_MAIN; }));
+  }
+  bool until(const std::function<bool()>& done) { return client->waitUntil(30, done); }
+  static ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
+
+  ZQSceneManager& scene = ZQSceneManager::Instance();
+  HeadlessServer& server = HeadlessServer::Instance();
+};
+
+TEST_F(SampleWorldTest, OthersFightFallAndLeave) {
+  ASSERT_TRUE(find(SampleWorld::kLinnet));
+  SampleWorld::Instance().playHunt();
+  ASSERT_TRUE(until([] { return find(SampleWorld::kWolf)->isDead(); }));
+  ASSERT_TRUE(until([] { return find(SampleWorld::kLinnet)->isDead(); }));
+  ASSERT_TRUE(until([] { return !find(SampleWorld::kLinnet)->isDead(); }));
+  EXPECT_EQ(find(SampleWorld::kLinnet)->getHP(), 400);
+  EXPECT_TRUE(until([] { return !find(SampleWorld::kLinnet); }));
+}
+
+TEST_F(SampleWorldTest, TheServerHearsOfAWalkAndCarriesThePlayerOver) {
+  server.forget();
+  // A tap beyond the gate.
+  ZQGameManager::Instance().onGameWorldClick(0, 37, 0, 10);
+  ASSERT_TRUE(until([this] { return scene.getMapID() == 2; }));
+  const auto targets = server.received<CharMoveTargetReqC2G>();
+  ASSERT_GT(targets.size(), 3);
+  EXPECT_LT(targets.front().tarposx(), targets.back().tarposx());
+  const auto stops = server.received<CharMoveEndReqC2G>();
+  ASSERT_FALSE(stops.empty());
+  EXPECT_NEAR(stops.back().posx(), 37, 1);
+  EXPECT_FALSE(find(SampleWorld::kLinnet));
+}
+
+TEST_F(SampleWorldTest, AWayThroughTwoMapsGoesOnAfterTheChange) {
+  int arrived = 0;
+  ASSERT_TRUE(ZQActorMain::Instance().findPathToMap(2, 8, 2, [&] { ++arrived; }));
+  ASSERT_TRUE(until([&] { return arrived > 0; }));
+  client->wait(2);
+  EXPECT_EQ(arrived, 1);
+  EXPECT_EQ(scene.getMapID(), 2);
+  EXPECT_LT((ZQActorMain::Instance().getPos() - ZQVector2{8, 2}).length(), 1);
+}
+
+}  // namespace
