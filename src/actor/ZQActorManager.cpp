@@ -247,9 +247,22 @@ void ZQActorManager::update() {
   recycle();
 }
 
-void ZQActorManager::onMapChangeStart() { _dontShield.clear(); }
+// Offline no server says who is on a map: its table rows do.
+void ZQActorManager::onMapChangeStart() {
+  _dontShield.clear();
+  if (!ZQConfig::Instance().bIsOffline) return;
+  const std::int64_t main = ZQActorMain::Instance().getID();
+  walk([&](ZQActor& actor, std::size_t) {
+    if (actor.getID() != main && actor.getOwnerID() != main) removeActor(actor.getID());
+  });
+  recycle();
+}
 
 void ZQActorManager::onMapChangeFinish() {
+  if (ZQConfig::Instance().bIsOffline)
+    for (const auto* npc :
+         ZQCsvNpcManager::Instance().getDataListByMapId(ZQSceneManager::Instance().iCurMapID))
+      addNpc(npc->iUniqueID);
   walk([](ZQActor& actor, std::size_t) {
     if (actor.isNpc()) static_cast<ZQActorNpc&>(actor).onMapChangeFinish();
   });

@@ -5,6 +5,8 @@
 #include "actor/ZQActor.h"
 #include "task/ZQCsvNpc.h"
 
+struct ZQCsvTalk;
+
 class ZQActorNpc final : public ZQActor {
  public:
   void reset() override;
@@ -13,18 +15,26 @@ class ZQActorNpc final : public ZQActor {
   void refreshProperty(bool force = false) override;
   void update() override { checkShowBubble(); }
   void onRemove() override;
+  void refreshCSClass(bool full) override;
 
   const ZQCsvNpc* getDataCsv() const { return _csv; }
   int getNpcType() const { return _csv ? _csv->iType : int{ENpcType::NormalNpc}; }
   // `state` holds bits of ENpcTaskState.
   void setTaskState(int state, int task);
   void stopTaskEffect();
+  // The effect over the head of an NPC with such a task (its type is of TaskConstant), 0 for none.
+  static int getTaskEffect(int state, int taskType);
   void onMapChangeFinish() { _talked = false; }
+  // The line of a chatter group for a roll from 0 to 100: lines weigh up to 100 together, and null is what is
+  // left.
+  static const ZQCsvTalk* getTalk(int group, int roll);
 
  private:
   void checkShowBubble();
+  void showTaskEffect(int effect);
 
   const ZQCsvNpc* _csv = nullptr;
-  int _taskEffect = 0;
-  bool _talked = false;  // the chance to talk was taken for this approach
+  int _taskEffect = 0;    // the playing effect
+  int _taskEffectID = 0;  // what it shows
+  bool _talked = false;   // the chance to talk was taken for this approach
 };

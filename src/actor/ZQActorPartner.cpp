@@ -1,6 +1,19 @@
 #include "actor/ZQActorPartner.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQAvatar.h"
+#include "client/ZQGameClient.h"
+#include "ectype/ZQEctypeManager.h"
+#include "network/protocol.enums.h"
+#include "partner/ZQCsvPartner.h"
+#include "partner/ZQPartnerManager.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorPassiveSkill.h"
+#include "skill/ActorSkill.h"
+
+ZQActorPartner::ZQActorPartner() : _ai(std::make_unique<ZQPartnerAI>(*this)) {}
+
 void ZQActorPartner::reset() {
   ZQActor::reset();
   _csv = nullptr;
@@ -9,11 +22,54 @@ void ZQActorPartner::reset() {
   _starNum = 0;
   _hasInitAI = false;
 }
-void ZQActorPartner::setCsvID(int id) { NOT_BUILT; }
-void ZQActorPartner::refreshProperty(bool force) { NOT_BUILT; }
-void ZQActorPartner::initAttrs() { NOT_BUILT; }
-void ZQActorPartner::update() { NOT_BUILT; }
-int ZQActorPartner::getQuality() const { NOT_BUILT; }
-void ZQActorPartner::initAI() { NOT_BUILT; }
 
-ZQActorPartner::ZQActorPartner() : _ai(std::make_unique<ZQPartnerAI>(*this)) {}
+void ZQActorPartner::setCsvID(int id) {
+  ZQActor::setCsvID(id);
+  _csv = ZQCsvPartnerManager::Instance().getDataByPartnerID(id);
+}
+
+void ZQActorPartner::refreshProperty(bool force) {
+  if (!_csv) return;
+  setProfession(_csv->iPartnerProfession);
+  if (_csv->bChangeAvatar)
+    getAvatar().changeByAvatarSetting(_csv->iAvatarId, force);
+  else
+    setModelFile(_csv->strModel, force);
+  setScale(_csv->fBodyScale);
+  setName(_csv->strPartnerName);
+  if (ZQGameClient::Instance().isSingleMode()) initAttrs();
+  const ZQActorManager& actors = ZQActorManager::Instance();
+  const bool mine = getOwnerID() == ZQActorMain::Instance().getID();
+  initModel(!mine || !actors.isShield(*this, actors.getActorCount()));
+}
+
+void ZQActorPartner::initAttrs() {
+  if (!_csv) return;
+  // The others are 0 from the start.
+  setHPMax(_csv->iMaxHP);
+  setAttr(ECharAttr::CharAttr_AttackSpeed, 1);
+  setMoveSpeed(_csv->fMoveSpeed);
+  setHP(getHPMax());
+  setMP(getMPMax());
+}
+
+void ZQActorPartner::update() {
+  ZQActor::update();
+  getActorSkill().update();
+  getActorBuff().update();
+  getActorPassiveSkill().update();
+  if (_hasInitAI && ZQEctypeManager::Instance().isAIWork()) _ai->update();
+}
+
+int ZQActorPartner::getQuality() const {
+  return _csv ? ZQPartnerManager::Instance().getQuality(_starNum, _csv->iPartnerProfession) : 1;
+}
+
+void ZQActorPartner::initAI() {
+  _hasInitAI = true;
+  _ai->init();
+  if (!_csv) return;
+  ActorSkill& skills = getActorSkill();
+  for (const int skill : _csv->listICommonAttack)
+    if (!skills.isMainSkill(skill)) skills.addMainSkill(skill, 1);
+}

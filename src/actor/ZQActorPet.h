@@ -40,11 +40,14 @@ class ZQActorPet final : public ZQActor {
   void initAI();
 
  private:
+  bool isMine() const;
+  void follow();
+
   const ZQCsvPet* _csv = nullptr;
   std::unique_ptr<ZQPetAI> _ai;
   mutable ZQThreatList _threatList;
   std::vector<int> _skillIDs, _skillLevels;
   bool _hasInitAI = false;
-  double _followTime = 0;
+  std::optional<double> _followTime;  // of the last check
   int _quality = 0, _strengthLvl = 0, _starNum = 0, _seniority = 0;
 };

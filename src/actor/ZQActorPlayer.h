@@ -2,8 +2,7 @@
 // profession's default, fashion and weapon.
 #pragma once
 
-#include <map>
-
+#include "actor/PlayerOutfit.h"
 #include "actor/ZQActor.h"
 #include "ai/ZQThreatList.h"
 #include "host/Dialogs.h"
@@ -30,8 +29,8 @@ class ZQActorPlayer : public ZQActor {
   void setVIPLevel(int level);
   int getHonorID() const { return _honorID; }
   void setHonorID(int id);
-  int getHonorWeaponEffectID() const { return _honorWeaponEffectID; }
-  void setHonorWeaponEffectID(int id) { _honorWeaponEffectID = id; }
+  int getHonorWeaponEffectID() const { return _outfit.titleWeaponEffect; }
+  void setHonorWeaponEffectID(int id) { _outfit.titleWeaponEffect = id; }
   int getStatusTitleID() const { return _statusTitleID; }
   void setStatusTitleID(int id);
   const std::string& getSpouseName() const { return _spouseName; }
@@ -41,12 +40,9 @@ class ZQActorPlayer : public ZQActor {
   int getLeaguePosition() const { return _leagueTitle.position(); }
   int getLeagueMark() const { return _leagueTitle.sexmark(); }
 
-  // ---- the look. Fashion is worn by part, of FashionPart.
-  struct Fashion {
-    int csvID = 0;            // 0: the part was taken off
-    std::vector<int> colors;  // by dye slot
-  };
-  void setWeaponID(int item) { _weaponID = item; }
+  // ---- the look. Setters only store; updateAvatar shows.
+  void setWeaponID(int item) { _outfit.weaponID = item; }
+  // Parts are of FashionPart, colours go by dye slot.
   void setFashion(int part, int id, std::vector<int> colors = {});
   int getFashionID(int part) const;
   const PlayerAvatar& getPlayerAvatar() const { return _playerAvatar; }
@@ -67,11 +63,10 @@ class ZQActorPlayer : public ZQActor {
   void setInteract(int status, std::int64_t partner);
 
  private:
-  int _status = 0, _vipLevel = 0, _weaponID = 0;
-  int _honorID = 0, _honorWeaponEffectID = 0, _statusTitleID = 0;
+  int _status = 0, _vipLevel = 0, _honorID = 0, _statusTitleID = 0;
   std::string _spouseName;
   mutable ZQThreatList _threatList;
-  std::map<int, Fashion> _fashion;
+  PlayerOutfit _outfit;
   LeagueTitle _leagueTitle = noRecord;
   PlayerAvatar _playerAvatar = noRecord;
 };

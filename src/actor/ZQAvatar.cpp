@@ -13,13 +13,13 @@ void AvatarLook::fields(Visit visit) {
   };
   one(&AvatarLook::model);
   one(&AvatarLook::emotion);
-  one(&AvatarLook::ornamentTile);
   one(&AvatarLook::ornamentColor);
   const auto all = [&](auto AvatarLook::*list) {
     for (std::size_t i = 0; i < (AvatarLook().*list).size(); ++i)
       visit([ list, i ](auto& look) -> auto& { return (look.*list)[i]; });
   };
   all(&AvatarLook::parts);
+  all(&AvatarLook::tiles);
   all(&AvatarLook::armourColors);
   all(&AvatarLook::hairColors);
 }
@@ -27,7 +27,7 @@ void AvatarLook::fields(Visit visit) {
 AvatarLook::AvatarLook(const ZQCsvAvatar& row) {
   model = row.strSkeleton;
   emotion = row.strEmotion;
-  ornamentTile = row.strOrnamentTile;
+  tiles[ZQAvatarPart::Ornament] = row.strOrnamentTile;
   ornamentColor = row.strOrnamentColor;
   parts[ZQAvatarPart::Weapon] = row.strWeapon;
   parts[ZQAvatarPart::LWeapon] = row.strLWeapon;
@@ -58,7 +58,7 @@ AvatarLook AvatarLook::changes(const AvatarLook& from) const {
 namespace {
 
 template <class Target>
-void dressParts(const AvatarLook& look, Target& target) {
+void dressParts(const AvatarLook& look, Target& target, bool emotionFlag) {
   for (std::size_t part = 0; part < look.parts.size(); ++part)
     if (look.parts[part])
       target.ChangeAvatar(static_cast<int>(part), ZQCommon::nomalizePath(*look.parts[part]));
@@ -69,21 +69,24 @@ void dressParts(const AvatarLook& look, Target& target) {
   colors(ZQAvatarPart::Armour, look.armourColors);
   colors(ZQAvatarPart::Hair, look.hairColors);
   if (look.ornamentColor) target.ChangeColor(ZQAvatarPart::Ornament, 1, *look.ornamentColor);
-  if (look.emotion) target.ChangeEmotion(*look.emotion, true);
-  if (look.ornamentTile) target.ChangeTextureTile(ZQAvatarPart::Ornament, *look.ornamentTile);
+  if (look.emotion) target.ChangeEmotion(*look.emotion, emotionFlag);
 }
 
 }  // namespace
 
 void AvatarLook::dress(HostActor& actor) const {
   if (model && !model->empty()) actor.SetModelFile(*model);
-  dressParts(*this, actor);
+  dressParts(*this, actor, true);
+  if (const Field& tile = tiles[ZQAvatarPart::Ornament])
+    actor.ChangeTextureTile(ZQAvatarPart::Ornament, *tile);
 }
 
-void AvatarLook::dress(const UIObject& screen) const {
+void AvatarLook::dress(const UIObject& screen, bool emotionFlag) const {
   const auto target = screen.operator->();
   if (model && !model->empty()) target->SetActorModel(*model);
-  dressParts(*this, *target);
+  dressParts(*this, *target, emotionFlag);
+  for (std::size_t part = 0; part < tiles.size(); ++part)
+    if (tiles[part]) target->ChangeTextureTile(static_cast<int>(part), *tiles[part]);
 }
 
 void ZQAvatar::reset() {
@@ -91,12 +94,13 @@ void ZQAvatar::reset() {
   _look = {};
   _disguiseAvatar = 0;
   _disguiseModel.clear();
+  _disguised = false;
 }
 
 void ZQAvatar::change(const AvatarLook& look, bool force) {
   const AvatarLook changed = force ? look : look.changes(_look);
   _look.merge(look);
-  if (!hasDisguise()) changed.dress(_actor.getCSClass());
+  if (!_disguised) changed.dress(_actor.getCSClass());
 }
 
 void ZQAvatar::changeModel(const std::string& file, bool force) {
@@ -141,11 +145,13 @@ void ZQAvatar::flush() const {
 
 void ZQAvatar::startDisguise(const std::string& modelFile) {
   _disguiseModel = modelFile;
+  _disguised = hasDisguise();
   if (const auto look = disguise()) look->dress(_actor.getCSClass());
 }
 
 void ZQAvatar::startDisguise(int avatar) {
   _disguiseAvatar = avatar;
+  _disguised = hasDisguise();
   if (const auto look = disguise()) {
     look->dress(_actor.getCSClass());
     _actor.setWeaponEffect(0);
@@ -153,11 +159,10 @@ void ZQAvatar::startDisguise(int avatar) {
 }
 
 void ZQAvatar::endDisguise() {
-  if (!hasDisguise()) return;
   _disguiseAvatar = 0;
   _disguiseModel.clear();
-  // The dead keep it until they revive.
-  if (_actor.isDead()) return;
+  if (!_disguised || _actor.isDead()) return;
+  _disguised = false;
   flushToActor(_actor);
   if (_actor.isPlayer() || _actor.isMain()) static_cast<ZQActorPlayer&>(_actor).equipWeaponEffect();
 }

@@ -23,11 +23,13 @@ struct AvatarLook {
   // What of `this` differs from a look.
   AvatarLook changes(const AvatarLook& from) const;
   void dress(HostActor& actor) const;
-  void dress(const UIObject& model) const;
+  // `emotionFlag` goes to the model with the emotion.
+  void dress(const UIObject& model, bool emotionFlag = true) const;
 
   using Field = std::optional<std::string>;
-  Field model, emotion, ornamentTile, ornamentColor;
+  Field model, emotion, ornamentColor;
   std::array<Field, ZQAvatarPart::Max + 1> parts;
+  std::array<Field, ZQAvatarPart::Max + 1> tiles;  // in the world only ornaments have one
   std::array<Field, 3> armourColors;
   std::array<Field, 2> hairColors;
 
@@ -56,6 +58,7 @@ class ZQAvatar {
 
   void startDisguise(const std::string& modelFile);
   void startDisguise(int avatar);
+  // The dead keep it until they revive, which ends it again.
   void endDisguise();
   bool hasDisguise() const { return _disguiseAvatar > 0 || !_disguiseModel.empty(); }
   // Dresses a model on a screen as the owner looks now.
@@ -70,4 +73,5 @@ class ZQAvatar {
   AvatarLook _look;
   int _disguiseAvatar = 0;
   std::string _disguiseModel;
+  bool _disguised = false;  // what the host shows
 };

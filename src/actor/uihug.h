@@ -1,8 +1,16 @@
+// Ends a hug that the player's own role takes part in.
 #pragma once
 
-#include "ui/uibase.h"
+#include "actor/uihugauto.h"
 
-class uihug final : public uibase, public Singleton<uihug> {
+class uihug final : public uihugauto<uihug> {
  public:
-  uihug() : uibase("uihug") {}
+  void show() { IsShow() ? refresh() : SetShow(true); }
+  void refresh();
+
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_stopme(const UIObject&) override;
+  void onbutton_stopother(const UIObject&) override;
 };

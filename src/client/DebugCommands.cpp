@@ -77,7 +77,7 @@ void showAvatar(const Arguments&) {
                                       look.hairColors[0],
                                       look.hairColors[1],
                                       look.parts[ZQAvatarPart::Ornament],
-                                      look.ornamentTile,
+                                      look.tiles[ZQAvatarPart::Ornament],
                                       look.ornamentColor,
                                       look.parts[ZQAvatarPart::Face],
                                       look.emotion};

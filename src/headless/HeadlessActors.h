@@ -52,6 +52,10 @@ class HeadlessActor final : public HostActor {
   void CS_SetHidden(bool value) override { hidden = value; }
   void SetModelFile(const std::string& file) override { model = file; }
   void ChangeAvatar(int part, const std::string& path) override { parts[part] = path; }
+  void ChangeColor(int part, int slot, const std::string& color) override { colors[{part, slot}] = color; }
+  void ChangeEmotion(const std::string& name, bool) override { emotion = name; }
+  void SetWeaponEffect(int effect) override { weaponEffect = effect; }
+  void SetIdleAnim(const std::string& name) override { idleAnim = name; }
   int PlayEffect(int effect, std::int64_t target, double scale) override;
 
   // Follows these points, one after the other.
@@ -65,8 +69,10 @@ class HeadlessActor final : public HostActor {
   ZQVector2 pos, dir{1, 0};
   double speed = 0;
   bool fighting = false, dead = false, hidden = false;
-  std::string model;
+  std::string model, emotion, idleAnim;
   std::map<int, std::string> parts;
+  std::map<std::pair<int, int>, std::string> colors;  // by part and slot
+  int weaponEffect = 0;
 
  private:
   enum class Move { None, Walk, Fast, Special };

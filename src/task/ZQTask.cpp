@@ -41,3 +41,4 @@ void ZQTask::setBusy(bool busy, bool atOnce) { NOT_BUILT; }
 void ZQTask::onActorMainCutPath() { NOT_BUILT; }
 std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) { NOT_BUILT; }
 const ZQTaskData* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }
+std::optional<ZQTask::NpcState> ZQTask::getNpcState(std::int64_t npc) { NOT_BUILT; }

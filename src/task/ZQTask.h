@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "common/Singleton.h"
@@ -42,4 +44,11 @@ class ZQTask final : public Singleton<ZQTask> {
   void onActorMainCutPath();
   std::vector<const ZQTaskData*> getTaskDatas(int type, int state);
   const ZQTaskData* getAcceptedTask(int task);
+
+  // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.
+  struct NpcState {
+    int state = 0;
+    int task = 0;
+  };
+  std::optional<NpcState> getNpcState(std::int64_t npc);
 };

@@ -6,4 +6,5 @@ class ZQTaskData {
  public:
   int getID() const;
   ZQTaskDataFulfil getFulfil() const;
+  int getType() const;  // of TaskConstant
 };

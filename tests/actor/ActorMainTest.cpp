@@ -3,6 +3,7 @@
 #include "client/ZQConfig.h"
 #include "client/client.enums.h"
 #include "headless/HeadlessActors.h"
+#include "headless/HeadlessScene.h"
 #include "login/uilogin.h"
 #include "network/protocol.enums.h"
 #include "support/ClientTest.h"
@@ -22,8 +23,8 @@ class ActorMainTest : public ClientTest {
     client->waitUntil(20, [this] { return scene.getMapID() && scene.bLoadFinished; });
     client->wait(1);
   }
-  bool arrive(const ZQVector2& pos) {
-    return client->waitUntil(60, [&] { return (main.getPos() - pos).length() < 0.6 && !main.isMoving(); });
+  bool arrive(const ZQActor& actor, const ZQVector2& pos) {
+    return client->waitUntil(60, [&] { return (actor.getPos() - pos).length() < 0.6 && !actor.isMoving(); });
   }
   ZQActorMain& main = ZQActorMain::Instance();
   ZQSceneManager& scene = ZQSceneManager::Instance();
@@ -35,7 +36,7 @@ TEST_F(ActorMainTest, WalksToAPointAndIntoTheNextMap) {
   int arrived = 0;
   ASSERT_TRUE(main.findPathToMap(town, start.fX + 5, start.fY, [&] { ++arrived; }));
   EXPECT_TRUE(main.isPathFinding());
-  ASSERT_TRUE(arrive({start.fX + 5, start.fY}));
+  ASSERT_TRUE(arrive(main, {start.fX + 5, start.fY}));
   client->wait(0.5);
   EXPECT_FALSE(main.isPathFinding());
   EXPECT_EQ(arrived, 1);
@@ -46,6 +47,46 @@ TEST_F(ActorMainTest, WalksToAPointAndIntoTheNextMap) {
                                (transfer->fAreaStartPosY + transfer->fAreaEndPosY) / 2));
   ASSERT_TRUE(client->waitUntil(60, [&] { return scene.getMapID() == transfer->iNewMapId; }));
   EXPECT_FALSE(main.findPathPos(-50, -50));
+}
+
+TEST_F(ActorMainTest, EachMapHasItsOwnNpcs) {
+  const auto npcs = [] {
+    std::set<std::string> names;
+    ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
+      if (!actor.isNpc()) return;
+      names.insert(actor.getName());
+      EXPECT_TRUE(HeadlessScene::Instance().cell(actor.getPos()).walkable) << actor.getName();
+    });
+    return names;
+  };
+  EXPECT_EQ(npcs(), (std::set<std::string>{"Maren", "Orrin", "Village Well"}));
+  scene.changeMap(2);
+  ASSERT_TRUE(client->waitUntil(20, [&] { return scene.getMapID() == 2 && scene.bLoadFinished; }));
+  client->wait(1);
+  EXPECT_EQ(npcs(), (std::set<std::string>{"Isk", "Tam"}));
+}
+
+TEST_F(ActorMainTest, AnotherPlayersPetTrailsItsOwner) {
+  ZQConfig::Instance().bIsOffline = false;
+  ZQConfig::Instance().fPetFollowR = 2;
+  ZQActorManager& actors = ZQActorManager::Instance();
+  ZQActor& owner = *actors.addActor(2, EActorType::Player);
+  ZQActor& pet = *actors.addActor(8, EActorType::Pet);
+  pet.setOwnerID(2);
+  pet.setMoveSpeed(300);
+  owner.syncPos({10.5, 2.5});
+  pet.syncPos({10.5, 4.6});
+  client->wait(1.5);
+  EXPECT_FALSE(pet.isMoving());
+  // Out of reach it comes, to the place behind its owner, after a second at most.
+  owner.syncPos({14.5, 2.5});
+  ASSERT_TRUE(client->waitUntil(1.2, [&] { return pet.isMoving(); }));
+  ASSERT_TRUE(arrive(pet, {12.5, 2.5}));
+  // One whose owner left stays.
+  owner.syncPos({20.5, 2.5});
+  actors.removeActor(2);
+  client->wait(1.5);
+  EXPECT_FALSE(pet.isMoving());
 }
 
 TEST_F(ActorMainTest, AttributesComeFromThreePartsAndTheBuffsInSingleMode) {

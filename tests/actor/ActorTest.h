@@ -1,0 +1,81 @@
+// Actors with tables of the tests' own.
+#pragma once
+
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "client/ZQConfig.h"
+#include "headless/HeadlessActors.h"
+#include "login/ZQGameSetting.h"
+#include "support/ClientTest.h"
+#include "support/GameTables.h"
+
+class ActorTables : public ClientTest {
+ protected:
+  ActorTables() {
+    static const std::string game = packTables(
+        "actor-tables",
+        {{"avatar",
+          "iID,strSkeleton,strWeapon,strWeaponHD,strLWeapon,strArmour,listStrArmourColor,strHair,strOrnament,"
+          "strOrnamentColor,strFace,strFaceHD,strEmotion\n"
+          "11,man,sword,sword_hd,,coat,red,hair,,none,face,face_hd,calm\n"
+          "12,woman,blade,blade_hd,off,dress,blue,braid,pin,gold,face_w,face_w_hd,smile\n"
+          "90,bear,claw,,,fur,brown,,,,snout,,\n"},
+         {"defaultavatar", "iProfessional,iAvatarMale,iAvatarFemale\n2,11,12\n"},
+         {"item/fashion",
+          "iID,iPartType,strName,strModel,strModelCreateRole,strTextureTile,strDscName,strDscNameCreateRole\n"
+          "701,1,Silk,silk\\a,silk_hd,waves,dyes,dyes_hd\n"
+          "702,2,Knot,knot,knot_hd,,,\n"
+          "704,4,Wink,wink,wink_hd,,,\n"},
+         {"dyeskinconfig",
+          "strName,iDyePartNum,listStrPartColor1,listStrPartColor2\ndyes,2,green;white,black;grey\n"},
+         {"equip/equip",
+          "iEquipID,strEquipName,strModel,strLModel,iEffect\n500,Fang,fang,fang_l,31\n501,Stick,stick,,0\n"},
+         {"honorarytitle", "iID,strName,listIWeaponEffectPro\n5,Hero,0;45;0;0\n6,Saint,0;0;0;0\n"},
+         {"partner/partner",
+          "iPartnerID,strPartnerName,iPartnerProfession,iMaxHP,fMoveSpeed,strModel,fBodyScale,"
+          "listICommonAttack\n"
+          "7,Lin,2,640,300,lin,1.5,11;12\n"},
+         {"partner/partnerstar", "iStarLevel,iProfessional,iQuality\n2,2,4\n3,1,5\n"},
+         {"pet/pet", "iPetID,strName,strModel,fScale\n8,Fox,fox,0.5\n"},
+         {"npc",
+          "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim\n"
+          "101,Maren,elder,0,0,2,1.5,90,lean\n"
+          "102,Orrin,,1,90,0,1,0,\n"},
+         {"ai/talk", "iUniqueID,iProToSet,strWords,fLastTime\n1,30,First,2\n1,30,Second,3\n"}});
+    client.reset();
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    startUp();
+  }
+};
+
+class ActorTest : public ActorTables {
+ protected:
+  ActorTest() {
+    actors.removeAll();
+    actors.createMain(1);
+    ZQConfig& config = ZQConfig::Instance();
+    config.bIsOffline = false;
+    config.nMaxModelActorRange = 30;
+    config.nMaxUpdateLightActorCountOnce = config.nMaxUpdateActorCountOnce = 100;
+    ZQGameSetting::Instance().nMaxVisibleActors = 100;
+  }
+  template <class Actor>
+  Actor& add(std::int64_t id, int type, const ZQVector2& pos = {}) {
+    auto& actor = static_cast<Actor&>(*actors.addActor(id, type));
+    actor.setHPMax(100);
+    actor.setHP(100);
+    actor.syncPos(pos);
+    return actor;
+  }
+  static const HeadlessActor& host(const ZQActor& actor) {
+    return *HeadlessActors::Instance().find(actor.getID());
+  }
+  // Lets the actors in sight change to full models, and those out of sight back.
+  void see() {
+    actors.preUpdate();
+    client->wait(0.3);
+  }
+
+  ZQActorManager& actors = ZQActorManager::Instance();
+  ZQActorMain& main = ZQActorMain::Instance();
+};
