@@ -2,8 +2,6 @@
 
 #include <filesystem>
 
-#include "actor/ZQActor.h"
-#include "actor/ZQActorManager.h"
 #include "client/ZQCommand.h"
 #include "client/ZQConstants.h"
 #include "client/ZQGameClient.h"
@@ -78,13 +76,6 @@ bool HeadlessClient::run(const std::string& line) {
     const std::string head = words[0] + " " + word(1) + " " + word(2) + " ";
     const std::string plain = trim(line);
     done = ui.type(word(1), word(2), plain.size() > head.size() ? plain.substr(head.size()) : std::string());
-  } else if (words[0] == "world" && words.size() == 1) {
-    std::string sight;
-    ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
-      sight += formatText("%d  %s  at %.1f %.1f\n", actor.getID(), actor.getName(), actor.getPos().fX,
-                          actor.getPos().fY);
-    });
-    say(sight);
   } else if (words[0] == "world") {
     const auto x = toNumber(word(1)), z = toNumber(word(2));
     const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);

@@ -2,33 +2,40 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQCsvSeekposfly.h"
 #include "common/Format.h"
 #include "headless/HeadlessServer.h"
+#include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_define.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/player_protocol.h"
+#include "task/ZQCsvNpc.h"
 #include "world/ZQCsvMapChange.h"
-#include "actor/ZQCsvSeekposfly.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
 
 constexpr int kTown = 1;
+constexpr std::int64_t kNpcs = 4000;  // their ids begin after it
 
 template <class Message>
 void send(const Message& message, double seconds = 0) {
   HeadlessServer::Instance().send(message, seconds);
 }
 
-void place(SnapShotFighterData fighter, std::int64_t id, const std::string& name, const ZQVector2& pos, int hp) {
-  SnapShotCharacterData character = fighter.mutable_characterdata();
+void place(SnapShotCharacterData character, std::int64_t id, const std::string& name, const ZQVector2& pos) {
   character.set_id(Int64(id));
   character.set_name(name);
   character.set_posx(pos.fX);
   character.set_posy(pos.fY);
+}
+
+void place(SnapShotFighterData fighter, std::int64_t id, const std::string& name, const ZQVector2& pos,
+           int hp) {
+  place(fighter.mutable_characterdata(), id, name, pos);
   fighter.set_hp(hp);
   fighter.set_hpmax(hp);
   fighter.set_level(12);
@@ -48,7 +55,8 @@ void sendHP(std::int64_t actor, int change, int now, double seconds) {
 
 void SampleWorld::start() {
   HeadlessServer& server = HeadlessServer::Instance();
-  server.on<TaskChangeWorldReqC2G>([this](const TaskChangeWorldReqC2G& req) { showInhabitants(req.mapid()); });
+  server.on<TaskChangeWorldReqC2G>(
+      [this](const TaskChangeWorldReqC2G& req) { showInhabitants(req.mapid()); });
   server.on<ChangeMapReqC2G>([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
   server.on<SceneCarryReqC2G>([this](const SceneCarryReqC2G& req) {
     for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
@@ -76,12 +84,24 @@ void SampleWorld::changeMap(int map, int line) {
 }
 
 void SampleWorld::showInhabitants(int map) {
-  if (map != kTown) return;
   EnterSightNtfG2C sight;
-  place(sight.add_playerinfo().mutable_fighterdata(), kLinnet, "Linnet", {14, 6}, 400);
-  place(sight.add_playerinfo().mutable_fighterdata(), kRook, "Rook", {9, 10}, 350);
-  SnapShotMonsterData wolf = sight.add_monsterinfo();
-  place(wolf.mutable_fighterdata(), kWolf, "Wolf", {18, 10}, 200);
+  for (const auto* row : ZQCsvNpcManager::Instance().getDataListByMapId(map)) {
+    SnapShotNpcData npc = sight.add_npcinfo();
+    place(npc.mutable_characterdata(), kNpcs + row->iUniqueID, row->strNpcName, {row->fMapX, row->fMapY});
+    npc.set_npcid(row->iUniqueID);
+  }
+  if (map == kTown) {
+    SnapShotPlayerData linnet = sight.add_playerinfo();
+    place(linnet.mutable_fighterdata(), kLinnet, "Linnet", {14, 6}, 400);
+    linnet.set_profession(EProfessionID::EProfessionID_Swordman);
+    linnet.set_sex(EActorSex::EActorSex_Female);
+    linnet.mutable_avatar().mutable_cloth().set_itemid(2102);
+    SnapShotPlayerData rook = sight.add_playerinfo();
+    place(rook.mutable_fighterdata(), kRook, "Rook", {9, 10}, 350);
+    rook.set_profession(EProfessionID::EProfessionID_Performer);
+    SnapShotMonsterData wolf = sight.add_monsterinfo();
+    place(wolf.mutable_fighterdata(), kWolf, "Wolf", {18, 10}, 200);
+  }
   send(sight);
 }
 
@@ -115,9 +135,11 @@ std::string SampleWorld::describe() {
                                 ZQSceneManager::Instance().iLineID + 1);
   static constexpr const char* kKinds[] = {"you", "player", "monster", "npc", "pet", "partner"};
   ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
-    text += formatText("  %s %s at (%.1f, %.1f), HP %d of %d%s%s\n", kKinds[actor.getType()], actor.getName(),
-                       actor.getPos().fX, actor.getPos().fY, actor.getHP(), actor.getHPMax(),
-                       actor.isMoving() ? ", walking" : "", actor.isDead() ? ", dead" : "");
+    text += formatText("  %s %s at (%.1f, %.1f)", kKinds[actor.getType()], actor.getName(), actor.getPos().fX,
+                       actor.getPos().fY);
+    if (!actor.isNpc()) text += formatText(", HP %d of %d", actor.getHP(), actor.getHPMax());
+    text += actor.isMoving() ? ", walking" : "";
+    text += actor.isDead() ? ", dead\n" : "\n";
   });
   return text;
 }

@@ -18,7 +18,6 @@ Plays the game in the terminal, a line at a time:
   tap DIALOG CONTROL [ROW]         touch a control; ROW counts list items from 0
   toggle DIALOG CONTROL on|off
   type DIALOG CONTROL TEXT
-  world                            who is there, by id, name and place
   world X Z [ACTOR]                tap the ground or an actor
   joystick X Z SECONDS             walk in that direction
   look                             the map and who is in sight

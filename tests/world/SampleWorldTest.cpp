@@ -1,7 +1,9 @@
 // The player's road through the sample game's world, against its server.
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorNpc.h"
 #include "client/ZQGameManager.h"
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessServer.h"
 #include "headless/SampleServer.h"
 #include "headless/SampleWorld.h"
@@ -36,6 +38,9 @@ class SampleWorldTest : public ClientTest {
 
 TEST_F(SampleWorldTest, OthersFightFallAndLeave) {
   ASSERT_TRUE(find(SampleWorld::kLinnet));
+  EXPECT_EQ(HeadlessActors::Instance().find(SampleWorld::kLinnet)->parts[ZQAvatarPart::Armour],
+            "fashion_2102");
+  EXPECT_TRUE(ZQActorManager::Instance().findNpcByCsvID(102));
   SampleWorld::Instance().playHunt();
   ASSERT_TRUE(until([] { return find(SampleWorld::kWolf)->isDead(); }));
   ASSERT_TRUE(until([] { return find(SampleWorld::kLinnet)->isDead(); }));
@@ -56,6 +61,9 @@ TEST_F(SampleWorldTest, TheServerHearsOfAWalkAndCarriesThePlayerOver) {
   ASSERT_FALSE(stops.empty());
   EXPECT_NEAR(stops.back().posx(), 37, 1);
   EXPECT_FALSE(find(SampleWorld::kLinnet));
+  // Each map has its own people.
+  ASSERT_TRUE(until([] { return ZQActorManager::Instance().findNpcByCsvID(201); }));
+  EXPECT_FALSE(ZQActorManager::Instance().findNpcByCsvID(102));
 }
 
 TEST_F(SampleWorldTest, AWayThroughTwoMapsGoesOnAfterTheChange) {
