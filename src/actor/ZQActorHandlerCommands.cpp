@@ -86,7 +86,9 @@ void ZQActorHandler::onCharReliveNtfG2C(const CharReliveNtfG2C& msg) {
     uiactorhead::Instance().addActor(actor->getID());
 }
 
-void ZQActorHandler::onReliveCostNtfG2C(const ReliveCostNtfG2C& msg) { player().setReliveCost(msg.relivecost()); }
+void ZQActorHandler::onReliveCostNtfG2C(const ReliveCostNtfG2C& msg) {
+  player().setReliveCost(msg.relivecost());
+}
 
 void ZQActorHandler::onChangeReliveTimesNtfG2C(const ChangeReliveTimesNtfG2C& msg) {
   player().setReliveTimes(msg.relivetimes());
@@ -178,10 +180,16 @@ void ZQActorHandler::onInteractResG2C(const InteractResG2C& msg) {
 }
 
 void ZQActorHandler::onOpenUINtfG2C(const OpenUINtfG2C& msg) {
-  ZQOpenUIAction::Instance().openUI(msg.id(), {msg.param(), msg.param1()});
+  // Screens tell a parameter that is missing from one that is 0.
+  ZQOpenUIAction::Arguments arguments;
+  if (msg.has_param() || msg.has_param1()) arguments.push_back(msg.param());
+  if (msg.has_param1()) arguments.push_back(msg.param1());
+  ZQOpenUIAction::Instance().openUI(msg.id(), arguments);
 }
 
-void ZQActorHandler::onCloseUINtfG2C(const CloseUINtfG2C& msg) { ZQCloseUIAction::Instance().closeUI(msg.id()); }
+void ZQActorHandler::onCloseUINtfG2C(const CloseUINtfG2C& msg) {
+  ZQCloseUIAction::Instance().closeUI(msg.id());
+}
 
 void ZQActorHandler::onCloseNoticeBoardNtfG2C(const CloseNoticeBoardNtfG2C&) {
   uinotificationboard::Instance().SetShow(false);
@@ -189,7 +197,9 @@ void ZQActorHandler::onCloseNoticeBoardNtfG2C(const CloseNoticeBoardNtfG2C&) {
 }
 
 void ZQActorHandler::onCharHoldKillAckG2C(const CharHoldKillAckG2C&) { uipvpkill::Instance().show(true); }
-void ZQActorHandler::onCharHoldAssistAckG2C(const CharHoldAssistAckG2C&) { uipvpkill::Instance().show(false); }
+void ZQActorHandler::onCharHoldAssistAckG2C(const CharHoldAssistAckG2C&) {
+  uipvpkill::Instance().show(false);
+}
 
 void ZQActorHandler::onAutoAttackSwitchNtfG2C(const AutoAttackSwitchNtfG2C& msg) {
   msg.isopen() == 1 ? ZQAutoCombat::Instance().start() : ZQAutoCombat::Instance().stop();

@@ -2,11 +2,11 @@
 
 #include "client/ZQConfig.h"
 #include "client/ZQProfiler.h"
-#include "client/uidrovprofiler.h"
 #include "common/Format.h"
 #include "common/Text.h"
 #include "csvtable/CsvTable.h"
 #include "network/ZQDrovNetwork.h"
+#include "ui/uibase.h"
 
 namespace {
 
@@ -27,11 +27,6 @@ constexpr Operation kOperations[] = {
     {"ZQProfiler.reset", 0,
      [](const Arguments&) {
        ZQProfiler::Instance().reset();
-       return std::string();
-     }},
-    {"uidrovprofiler.SetShow", 1,
-     [](const Arguments& arguments) {
-       uidrovprofiler::Instance().SetShow(arguments[0] != "0");
        return std::string();
      }},
 };
@@ -115,6 +110,10 @@ DebugAnswer evaluateDebugLine(std::string_view line) {
       if (arguments->size() == operation.arguments) return {operation.run(*arguments), true};
       return failure(formatText("%s takes %d arguments", path, operation.arguments));
     }
+  if (uibase* dialog = uibase::find(name); dialog && member == "SetShow" && arguments->size() == 1) {
+    dialog->SetShow(arguments->front() != "0");
+    return {{}, true};
+  }
   for (const CsvEntry& entry : csvEntries())
     if (entry.managerName == name) return askTable(entry.table(), member, *arguments);
   return failure("no such operation: " + std::string(path));

@@ -1,10 +1,16 @@
-// A timer that its owner keeps: it runs once at most, so starting it anew replaces what ran.
+// A timer that its owner keeps: it runs once at most, so starting it anew replaces what ran, and it ends with
+// its owner.
 #pragma once
 
 #include "common/TimerManager.h"
 
 class Timer {
  public:
+  Timer() = default;
+  Timer(const Timer&) = delete;
+  Timer& operator=(const Timer&) = delete;
+  ~Timer() { stop(); }
+
   void once(double seconds, std::function<void()> call) { start(seconds, std::move(call), false); }
   void repeat(double seconds, std::function<void()> call) { start(seconds, std::move(call), true); }
   void stop() {

@@ -13,6 +13,7 @@
 #include "headless/HeadlessUI.h"
 #include "headless/SampleServer.h"
 #include "headless/SampleWorld.h"
+#include "ui/UIManager.h"
 
 HeadlessClient::HeadlessClient(const HeadlessOptions& options) : _options(options) {
   singletons::destroyAll();
@@ -61,6 +62,7 @@ bool HeadlessClient::run(const std::string& line) {
     if (output) output(text);
   };
   HeadlessUI& ui = HeadlessUI::Instance();
+  const auto row = [&](std::size_t at) { return words.size() > at ? toInteger(words[at]).value_or(-2) : -1; };
   bool done = true;
   if (words[0] == "wait") {
     const auto seconds = toNumber(word(1));
@@ -69,9 +71,9 @@ bool HeadlessClient::run(const std::string& line) {
   } else if (words[0] == "screen") {
     say(ui.screenText(word(1)));
   } else if (words[0] == "tap") {
-    done = ui.tap(word(1), word(2), words.size() > 3 ? toInteger(word(3)).value_or(-2) : -1);
+    done = ui.tap(word(1), word(2), row(3));
   } else if (words[0] == "toggle") {
-    done = ui.toggle(word(1), word(2), word(3) != "off");
+    done = ui.toggle(word(1), word(2), word(3) != "off", row(4));
   } else if (words[0] == "type") {
     const std::string head = words[0] + " " + word(1) + " " + word(2) + " ";
     const std::string plain = trim(line);
@@ -80,7 +82,10 @@ bool HeadlessClient::run(const std::string& line) {
     const auto x = toNumber(word(1)), z = toNumber(word(2));
     const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);
     done = x && z && actor;
-    if (done) ZQGameManager::Instance().onGameWorldClick(static_cast<std::int64_t>(*actor), *x, 0, *z);
+    if (done) {
+      UIManager::Instance().onScreenClick();
+      ZQGameManager::Instance().onGameWorldClick(static_cast<std::int64_t>(*actor), *x, 0, *z);
+    }
   } else if (words[0] == "joystick") {
     const auto x = toNumber(word(1)), z = toNumber(word(2)), seconds = toNumber(word(3));
     done = x && z && seconds && HeadlessActors::Instance().main();

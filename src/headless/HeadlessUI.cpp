@@ -217,7 +217,7 @@ std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialog
   for (const auto& name : split(control, "/")) {
     if (!at) {
       at = shown->child(name);
-      if (at && row >= 0) {
+      if (at && row != -1) {
         if (!at->row(row)) at->scrollTo(row);
         at = at->row(row);
       }
@@ -229,39 +229,72 @@ std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialog
   return at;
 }
 
-bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int row) {
-  const auto at = touchable(dialog, control, row);
-  return at && (at->raise(UIConstants::EVENT_ButtonClick) || at->raise(UIConstants::EVENT_PointerClick));
+// The host reports every touch to the UI manager before the control answers it.
+bool HeadlessUI::touch(const std::string& path, HeadlessControl& control) {
+  const auto showsTip = [this] {
+    HeadlessDialog* tip = dialog("uitip");
+    return tip && tip->IsShow();
+  };
+  const bool before = showsTip();
+  UIManager::Instance().onUITouchEvent(path, control.GetUICameraPosX(), control.GetUICameraPosY(), false);
+  return !before && showsTip();
 }
 
-bool HeadlessUI::toggle(const std::string& dialog, const std::string& control, bool on) {
-  const auto at = touchable(dialog, control, -1);
+bool HeadlessUI::answer(const std::string& path, HeadlessControl& control, int event) {
+  if (!control.listens(event)) return false;
+  UIManager::Instance().onUIObjectEvent(path, event);
+  return control.raise(event);
+}
+
+bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int row) {
+  const auto at = touchable(dialog, control, row);
   if (!at) return false;
-  at->SetToggleOn(on);
-  at->raise(UIConstants::EVENT_PointerClick);
+  const std::string path = dialog + "/" + control;
+  const bool tipped = touch(path, *at);
+  if (at->listens(UIConstants::EVENT_ToggleValueChanged)) return flip(path, *at, !at->GetToggleOn());
+  return answer(path, *at, UIConstants::EVENT_ButtonClick) ||
+         answer(path, *at, UIConstants::EVENT_PointerClick) || tipped;
+}
+
+bool HeadlessUI::flip(const std::string& path, HeadlessControl& control, bool on) {
+  UIManager::Instance().onUIObjectEvent(path, UIConstants::EVENT_ToggleValueChanged);
+  control.SetToggleOn(on);
+  answer(path, control, UIConstants::EVENT_PointerClick);
   return true;
+}
+
+bool HeadlessUI::toggle(const std::string& dialog, const std::string& control, bool on, int row) {
+  const auto at = touchable(dialog, control, row);
+  if (!at) return false;
+  const std::string path = dialog + "/" + control;
+  touch(path, *at);
+  return flip(path, *at, on);
 }
 
 bool HeadlessUI::type(const std::string& dialog, const std::string& control, const std::string& text) {
   const auto at = touchable(dialog, control, -1);
   if (!at) return false;
+  const std::string path = dialog + "/" + control;
+  touch(path, *at);
   at->SetText(text);
-  at->raise(UIConstants::EVENT_EditEnd);
+  answer(path, *at, UIConstants::EVENT_EditEnd);
   return true;
 }
 
 namespace {
 // A control without a text, a picture, a touch or anything in it has nothing to show.
-void describe(HeadlessControl& control, int depth, std::string& text) {
+void describe(HeadlessControl& control, const std::string& name, int depth, std::string& text) {
   if (!control.IsActive()) return;
   std::string inner;
-  for (const auto& child : control.children()) describe(*child, depth + 1, inner);
-  for (const auto& item : control.items()) describe(*item, depth + 1, inner);
-  std::string line = control.name;
+  for (const auto& child : control.children()) describe(*child, child->name, depth + 1, inner);
+  // Numbered as a tap names them.
+  int row = control.firstRow();
+  for (const auto& item : control.items()) describe(*item, std::to_string(row++), depth + 1, inner);
+  std::string line = name;
   if (control.GetToggleOn()) line += " [on]";
   if (!control.image().empty()) line += " <" + control.image() + ">";
   if (!control.GetText().empty()) line += ": " + control.GetText();
-  if (line == control.name && inner.empty() && !control.isTouchable()) return;
+  if (line == name && inner.empty() && !control.isTouchable()) return;
   text.append(depth * 2, ' ').append(line).append("\n").append(inner);
 }
 }  // namespace
@@ -271,7 +304,7 @@ std::string HeadlessUI::screenText(const std::string& only) const {
   for (HeadlessDialog* dialog : shown()) {
     if (!isVisible(*dialog) || (!only.empty() && dialog->name != only)) continue;
     text += dialog->name + '\n';
-    for (const auto& control : dialog->controls()) describe(*control, 1, text);
+    for (const auto& control : dialog->controls()) describe(*control, control->name, 1, text);
   }
   return text;
 }

@@ -71,9 +71,11 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::shared_ptr<HeadlessControl> child(const std::string& child);
   // Scrolls a list of recycled rows so that this one is the first in sight.
   void scrollTo(int row);
+  int firstRow() const { return _firstRow; }
   // The item that shows a row; null when the row isn't in sight.
   std::shared_ptr<HeadlessControl> row(int row) const;
   bool isTouchable() const { return _enabled && !_listeners.empty(); }
+  bool listens(int event) const { return _enabled && _listeners.contains(event); }
   const std::string& image() const { return _image; }
   bool isGray() const { return _gray; }
   double slider() const { return _slider; }
@@ -143,7 +145,7 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   // A player's touch; false when the control isn't there, isn't active or doesn't react. A row is one of a
   // list, counting from 0, and its control is named behind the list's: uilist_item/button_buy.
   bool tap(const std::string& dialog, const std::string& control, int row = -1);
-  bool toggle(const std::string& dialog, const std::string& control, bool on);
+  bool toggle(const std::string& dialog, const std::string& control, bool on, int row = -1);
   bool type(const std::string& dialog, const std::string& control, const std::string& text);
   // The dialogs shown, each with its active controls and their texts.
   std::string screenText(const std::string& only = {}) const;
@@ -158,5 +160,9 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
 
  private:
   std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);
+  // True when the touch opened a tip.
+  bool touch(const std::string& path, HeadlessControl& control);
+  bool answer(const std::string& path, HeadlessControl& control, int event);
+  bool flip(const std::string& path, HeadlessControl& control, bool on);
   std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;
 };

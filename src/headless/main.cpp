@@ -16,7 +16,7 @@ Plays the game in the terminal, a line at a time:
   wait SECONDS                     let that much game time pass
   screen [DIALOG]                  the dialogs shown, with their active controls and texts
   tap DIALOG CONTROL [ROW]         touch a control; ROW counts list items from 0
-  toggle DIALOG CONTROL on|off
+  toggle DIALOG CONTROL on|off [ROW]
   type DIALOG CONTROL TEXT
   world X Z [ACTOR]                tap the ground or an actor
   joystick X Z SECONDS             walk in that direction

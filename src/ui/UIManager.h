@@ -55,7 +55,8 @@ class UIManager final : public Singleton<UIManager> {
   // The state before the last change, for those who leave a temporary one.
   int getUIOldState() const { return _nOldState; }
   void setUIState(int state);
-  // A cut scene, a camera animation, photo mode: what lies under them comes back, in whichever order they end.
+  // A cut scene, a camera animation, photo mode: what lies under them comes back, in whichever order they
+  // end.
   void enterTemporaryState(int state);
   void leaveTemporaryState(int state);
   // Hides what doesn't belong to a state; without one, everything but what always stays.
@@ -87,6 +88,8 @@ class UIManager final : public Singleton<UIManager> {
   void onDlgShow(uibase& dialog);
   // The standard close, with the dialog's animation.
   void onDlgClose(uibase& dialog);
+  // Shown again before its close had ended, a dialog stays.
+  void cancelClose(const uibase& dialog);
   void unloadHidenDlg();
   // A dialog was unloaded: nothing may name its controls any more.
   void clearDrovUserData(uibase& dialog);
@@ -124,7 +127,7 @@ class UIManager final : public Singleton<UIManager> {
   std::pair<std::string, std::string> getImageHeadFrame(std::optional<int> exhibitionId = std::nullopt);
   std::string getImageHeadExpression(int profession, int sex, std::optional<int> exhibitionId = std::nullopt);
   // A child looked up once, for what the main screen refreshes all the time.
-  UIObject findChildForMainUI(uibase& dialog, const UIObject& parent, const std::string& path);
+  UIObject findChildForMainUI(uibase& dialog, const UIObject& parent, std::string_view path);
 
   // ---- touches, called by the host. A path is the dialog's name and those of the controls down to the one
   // touched, joined by "/".

@@ -238,13 +238,13 @@ std::string UIManager::getImageHeadExpression(int profession, int sex, std::opti
   return row ? row->strImage : ZQCommon::getPlayerChatHeadIcon(profession, sex);
 }
 
-UIObject UIManager::findChildForMainUI(uibase& dialog, const UIObject& parent, const std::string& path) {
+UIObject UIManager::findChildForMainUI(uibase& dialog, const UIObject& parent, std::string_view path) {
   auto& cached = _dicCachedUIObj[&dialog];
   // Items of lists leave without their dialog.
   std::erase_if(cached, [](const CachedChild& child) { return !child.control; });
   for (const CachedChild& child : cached)
     if (child.parent == parent && child.path == path) return child.control;
-  const UIObject control = parent->FindChildEX(path);
-  if (control) cached.push_back({parent, path, control});
+  const UIObject control = parent->FindChildEX(std::string(path));
+  if (control) cached.push_back({parent, std::string(path), control});
   return control;
 }

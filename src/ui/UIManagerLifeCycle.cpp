@@ -82,11 +82,8 @@ void UIManager::clearDrovUserData(uibase& dialog) {
 }
 
 void UIManager::onDlgShow(uibase& dialog) {
-  if (const auto row = _dicUIAnimation.find(dialog.getName()); row != _dicUIAnimation.end()) {
+  if (const auto row = _dicUIAnimation.find(dialog.getName()); row != _dicUIAnimation.end())
     play(dialog, row->second->strShowanimation, row->second->strShowanimator);
-    // Shown again before its close had ended, it stays.
-    _dicUIDelayTimer[&dialog].stop();
-  }
   ZQNoviceManager::Instance().onUIDlgShow(dialog);
 }
 
@@ -103,6 +100,11 @@ void UIManager::onDlgClose(uibase& dialog) {
   }
   auto& buttons = uimainsystembutton::Instance();
   if (row.bClosemainsystembutton && buttons.isMainRedpoint()) buttons.showMainBottom();
+}
+
+void UIManager::cancelClose(const uibase& dialog) {
+  if (const auto close = _dicUIDelayTimer.find(&dialog); close != _dicUIDelayTimer.end())
+    close->second.stop();
 }
 
 UIManager::AnimeProgress& UIManager::animeProgress(double from, double to, AnimeListener& callback,

@@ -54,6 +54,7 @@ void uibase::SetShow(bool show, bool byUIMode) {
   if (show) {
     UIManager& manager = UIManager::Instance();
     if (manager.isHidingUI || (byUIMode && !manager.isAllowedByUIMode(_name))) return;
+    manager.cancelClose(*this);
   }
   _uidlg->SetShow(show);
   _lifeTime = ZQGameClient::Instance().getTime();

@@ -36,6 +36,8 @@ TEST_F(ConsoleTest, TheEvaluatorAnswersOrSaysWhy) {
   EXPECT_EQ(answer("ZQCsvServerlevelManager.getDatasCount()"), "3\n");
   EXPECT_EQ(answer("ZQCsvServerlevelManager.getDataByCsvIndex( 2 )"), "iDay = 7\niServerLevel = 40\n");
   EXPECT_EQ(answer("ZQCsvServerlevelManager.getDataByCsvIndex(4)"), "nothing\n");
+  EXPECT_EQ(answer("uidrovprofiler.SetShow(1)"), "");
+  EXPECT_TRUE(client->run("tap uidrovprofiler button_close")) << "any dialog can be opened";
   EXPECT_EQ(answer("ZQDrovNetwork.saveNetStat()"), "true\n");
   EXPECT_TRUE(readFile(folder() + "netstatistics.csv"));
   for (const char* broken :

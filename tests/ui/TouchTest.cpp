@@ -5,6 +5,7 @@
 #include "ui/uiinputnumber.h"
 #include "ui/uiinquiry.h"
 #include "ui/uiintroduction.h"
+#include "ui/uirewardpreview.h"
 #include "ui/uitip.h"
 
 using TouchTest = UITest;
@@ -45,6 +46,18 @@ TEST_F(TouchTest, ATouchElsewhereClosesPopupsAndMayShowATip) {
   EXPECT_EQ(text(uitip::Instance(), "text_title"), "Title");
   manager.onUITouchEvent("uiinquiry/button", 1, 2, true);
   EXPECT_EQ(text(uitip::Instance(), "text_title"), "Whole");
+}
+
+TEST_F(TouchTest, ThePlayersTapsAreTouches) {
+  uibase &keypad = uiinputnumber::Instance(), &reward = uirewardpreview::Instance();
+  uiinquiry::Instance().show("uitower", {});
+  keypad.SetShow(true);
+  EXPECT_TRUE(client->run("tap uiinquiry button_close"));
+  EXPECT_FALSE(keypad.IsShow());
+  EXPECT_EQ(text(uitip::Instance(), "text_title"), "Whole");
+  reward.SetShow(true);
+  EXPECT_TRUE(client->run("world 0 0"));
+  EXPECT_FALSE(reward.IsShow());
 }
 
 TEST_F(TouchTest, APopupFindsItsPlaceBesideItsAnchor) {

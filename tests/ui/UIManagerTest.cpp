@@ -152,13 +152,15 @@ TEST_F(UIManagerTest, ACloseWaitsForItsAnimation) {
   client->wait(0.2);
   EXPECT_FALSE(tip.IsShow());
 
-  // Hidden and shown again before the time is up: it stays.
-  tip.SetShow(true);
-  manager.onDlgClose(tip);
-  tip.SetShow(false);
-  tip.SetShow(true);
-  client->wait(1);
-  EXPECT_TRUE(tip.IsShow());
+  // Shown again before the time is up, it stays, whether or not it was hidden in between.
+  for (const bool hidden : {true, false}) {
+    tip.SetShow(true);
+    manager.onDlgClose(tip);
+    if (hidden) tip.SetShow(false);
+    tip.SetShow(true);
+    client->wait(1);
+    EXPECT_TRUE(tip.IsShow()) << hidden;
+  }
 
   uibase& huge = uinotificationhuge::Instance();
   huge.SetShow(true);
