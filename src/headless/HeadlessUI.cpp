@@ -4,6 +4,7 @@
 
 #include "common/Text.h"
 #include "headless/HeadlessHost.h"
+#include "ui/DialogChoices.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
@@ -43,11 +44,30 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
   if (missing.contains(wanted)) return nullptr;
   for (const auto& one : _children)
     if (one->name == wanted) return one;
-  return _children.emplace_back(std::make_shared<HeadlessControl>(wanted));
+  auto& made = _children.emplace_back(std::make_shared<HeadlessControl>(wanted));
+  if (_childChoices) {
+    Choice& choice = (*_childChoices)[wanted];
+    if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
+    made->_choice = choice;
+    made->_childChoices = _childChoices;
+    made->setRowChoices();
+  }
+  return made;
+}
+
+std::shared_ptr<HeadlessControl> HeadlessControl::newItem() const {
+  auto item = std::make_shared<HeadlessControl>("item");
+  item->_childChoices = _rowChoices;
+  return item;
 }
 
 void HeadlessControl::SetToggleOn(bool on) {
-  if (std::exchange(_on, on) != on) raise(UIConstants::EVENT_ToggleValueChanged);
+  if (std::exchange(_on, on) == on) return;
+  if (on && _choice) {
+    const auto other = std::exchange(*_choice, weak_from_this()).lock();
+    if (other && other.get() != this) other->SetToggleOn(false);
+  }
+  raise(UIConstants::EVENT_ToggleValueChanged);
 }
 
 double HeadlessControl::GetPosX() {
@@ -89,7 +109,7 @@ void HeadlessControl::SetListLoopModeCount(int count) {
   _rows = count;
   _items.resize(std::min(count, kRowsInSight));
   for (auto& item : _items)
-    if (!item) item = std::make_shared<HeadlessControl>("item");
+    if (!item) item = newItem();
   scrollTo(_firstRow);
 }
 
@@ -106,12 +126,10 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
   return row >= 0 && row < static_cast<int>(_items.size()) ? _items[row] : nullptr;
 }
 
-UIObject HeadlessControl::AddListItem() {
-  return _items.emplace_back(std::make_shared<HeadlessControl>("item"));
-}
+UIObject HeadlessControl::AddListItem() { return _items.emplace_back(newItem()); }
 
 UIObject HeadlessControl::TryAddListItem() {
-  if (_taken == _items.size()) _items.push_back(std::make_shared<HeadlessControl>("item"));
+  if (_taken == _items.size()) _items.push_back(newItem());
   return _items[_taken++];
 }
 
@@ -140,6 +158,17 @@ bool HeadlessDialog::Preload() {
   if (_loaded) return true;
   _loaded = true;
   for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control));
+  std::map<std::string_view, HeadlessControl::Choice> choices;
+  for (const DialogChoice& one : dialogChoices()) {
+    if (one.dialog != name) continue;
+    if (std::string_view(one.group).empty()) {
+      child(one.control)->setRowChoices();
+      continue;
+    }
+    auto& choice = choices[one.group];
+    if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
+    child(one.control)->joinChoice(choice);
+  }
   _logic.load();
   return true;
 }
@@ -251,7 +280,8 @@ bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int 
   if (!at) return false;
   const std::string path = dialog + "/" + control;
   const bool tipped = touch(path, *at);
-  if (at->listens(UIConstants::EVENT_ToggleValueChanged)) return flip(path, *at, !at->GetToggleOn());
+  if (at->listens(UIConstants::EVENT_ToggleValueChanged))
+    return flip(path, *at, at->isChoice() || !at->GetToggleOn());
   return answer(path, *at, UIConstants::EVENT_ButtonClick) ||
          answer(path, *at, UIConstants::EVENT_PointerClick) || tipped;
 }

@@ -64,6 +64,13 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void StopAnimation(const std::string& name, bool toBeginning) override;
   void ReplayParticle() override { ++particles; }
 
+  // Of toggles that exclude each other, the one that is on.
+  using Choice = std::shared_ptr<std::weak_ptr<HeadlessControl>>;
+  void joinChoice(Choice choice) { _choice = std::move(choice); }
+  bool isChoice() const { return _choice != nullptr; }
+  // From now on the toggles in its rows exclude each other, by their names.
+  void setRowChoices() { _rowChoices = std::make_shared<std::map<std::string, Choice>>(); }
+
   // Calls the listener of an event; false when there is none, or the control can't be touched.
   bool raise(int event, UIEvent details = {});
   const std::vector<std::shared_ptr<HeadlessControl>>& items() const { return _items; }
@@ -85,10 +92,15 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::set<std::string> missing;  // children that the design doesn't have
 
  private:
+  std::shared_ptr<HeadlessControl> newItem() const;
+
   std::unordered_map<int, UIListener> _listeners;
   // A design's own children aren't known here: each exists from its first use.
   std::vector<std::shared_ptr<HeadlessControl>> _children;
   std::vector<std::shared_ptr<HeadlessControl>> _items;
+  std::shared_ptr<std::map<std::string, Choice>> _rowChoices;    // of a list
+  std::shared_ptr<std::map<std::string, Choice>> _childChoices;  // of a row, and what is in it
+  Choice _choice;
   std::size_t _taken = 0;
   std::optional<int> _rows;  // of a list that recycles its items
   int _firstRow = 0;

@@ -60,6 +60,16 @@ TEST_F(TouchTest, ThePlayersTapsAreTouches) {
   EXPECT_FALSE(reward.IsShow());
 }
 
+TEST_F(TouchTest, OneOfAChoiceIsOn) {
+  uibase& settings = *uibase::find("uisetting");
+  settings.SetShow(true);
+  const auto on = [&](const char* toggle) { return control(settings, toggle).GetToggleOn(); };
+  for (const char* tapped : {"toggle_many", "toggle_less", "toggle_less", "toggle_npchide"})
+    EXPECT_TRUE(HeadlessUI::Instance().tap("uisetting", tapped));
+  EXPECT_EQ(std::tuple(on("toggle_many"), on("toggle_less"), on("toggle_npchide")),
+            std::tuple(false, true, true));
+}
+
 TEST_F(TouchTest, APopupFindsItsPlaceBesideItsAnchor) {
   auto anchor = std::make_shared<HeadlessControl>("anchor");
   anchor->SetHeight(50);

@@ -8,6 +8,8 @@ The name decides whether a control has a listener: button_ a click, toggle_ a ch
 edit. Marks cover the rest: "click" for an image that can be clicked, "input" for an input field with another name,
 "none" for a control without a listener; "path=group_why/text_title" for one that is bound by its path, and "named" for
 one that is found by its name, both without an index. Behind a dialog's name, "none" takes the listeners from all its controls.
+
+"choice" says which toggles exclude each other: those in the rows of a list, or those with the same word (choice=sex).
 """
 import re
 
@@ -21,7 +23,7 @@ class Control:
         self.line, self.name, marks = line, line.words[0], line.words[1:]
         if not re.fullmatch(r"[a-z]\w*", self.name):
             raise ListError(line, f"{self.name}: a control's name is made of small letters, digits and _")
-        self.path, self.named, self.event = None, False, None
+        self.path, self.named, self.event, self.choice = None, False, None, None
         if not silent:
             for prefix, event in (("button_", "click"), ("toggle_", "toggle"), ("inputfield", "input")):
                 if self.name.startswith(prefix):
@@ -29,6 +31,8 @@ class Control:
         for mark in marks:
             if mark.startswith("path="):
                 self.path = mark.removeprefix("path=")
+            elif mark.startswith("choice=") or mark == "choice":
+                self.choice = mark.removeprefix("choice").removeprefix("=")
             elif mark in ("click", "input"):
                 self.event = EVENTS[mark]
             elif mark == "named":
@@ -36,11 +40,11 @@ class Control:
             elif mark == "none":
                 self.event = None
             else:
-                raise ListError(line, f"{mark}: a control is marked click, input, none, named or path=PATH")
+                raise ListError(line, f"{mark}: a control is marked click, input, none, named, choice or path=PATH")
 
 
 def run(root, out):
-    entries, known = [], {}
+    entries, choices, known = [], [], {}
     for path in find(root, "*.dialogs"):
         folder = path.parent.relative_to(root / "src")
         for head, lines in blocks(path):
@@ -84,7 +88,8 @@ def run(root, out):
             write(out / folder / f"{name}auto.cpp", "\n".join(source))
             listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
             entries.append((name, folder, [c.name for c in listed]))
-    lines = ['#include "ui/uibase.h"', ""]
+            choices += [(name, c.name, c.choice) for c in controls if c.choice is not None]
+    lines = ['#include "ui/DialogChoices.h"', '#include "ui/uibase.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
     lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",
               "  if constexpr (requires(Dialog& dialog) { dialog.show(); })",
@@ -95,5 +100,8 @@ def run(root, out):
     lines += [f"    {{{quoted(name)}, []() -> uibase& {{ return {name}::Instance(); }}, "
               f"showOf<{name}>(), "
               f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
-    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
+    lines += ["};", "constexpr DialogChoice kChoices[] = {"]
+    lines += [f"    {{{', '.join(map(quoted, choice))}}}," for choice in choices]
+    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }",
+              "std::span<const DialogChoice> dialogChoices() { return kChoices; }", ""]
     write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))
