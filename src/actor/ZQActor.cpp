@@ -22,6 +22,7 @@ HostActor& noHost() {
 
 ZQActor::ZQActor()
     : _host(&noHost()),
+      _attrs(ECharAttr::CharAttr_Max),
       _buff(std::make_unique<ActorBuff>(*this)),
       _skill(std::make_unique<ActorSkill>(*this)),
       _passiveSkill(std::make_unique<ActorPassiveSkill>(*this)),
@@ -39,7 +40,7 @@ void ZQActor::reset() {
   _starMaster = 0;
   _starEffectStartTime = 0;
 
-  std::fill(_attrs.begin(), _attrs.end(), 0);
+  std::fill(_attrs.begin(), _attrs.end(), std::nullopt);
   _hp = _hpIndex = 0;
   _mp = _rage = 0;
   _dead = _fighting = false;
@@ -53,6 +54,7 @@ void ZQActor::reset() {
   _pos = {};
   _dir = {1, 0};
   _posCached = _dirCached = _moving = false;
+  _walk.reset();
   _scale = 1;
   _raisedObject = 0;
   _hitFly = _shield = false;
@@ -91,23 +93,21 @@ Int64 ZQActor::getMaxExp() const {
 }
 
 void ZQActor::setAttr(int attribute, double value) {
-  if (attribute < 0) return;
-  if (attribute >= static_cast<int>(_attrs.size()))
-    _attrs.resize(std::max(attribute + 1, int{ECharAttr::CharAttr_Max}));
+  if (attribute < 0 || attribute >= std::ssize(_attrs)) return;
   _attrs[attribute] = value;
   ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
 }
 
-double ZQActor::storedAttr(int attribute) const {
-  return attribute >= 0 && attribute < static_cast<int>(_attrs.size()) ? _attrs[attribute] : 0;
+std::optional<double> ZQActor::storedAttr(int attribute) const {
+  return attribute >= 0 && attribute < std::ssize(_attrs) ? _attrs[attribute] : std::nullopt;
 }
 
 double ZQActor::getAttr(int attribute) const {
-  const double stored = storedAttr(attribute);
-  if (stored == 0 || !ZQGameClient::Instance().isSingleMode()) return stored;
+  const auto stored = storedAttr(attribute);
+  if (!stored || !ZQGameClient::Instance().isSingleMode()) return stored.value_or(0);
   if (const double set = _buff->getAttrSet(attribute); set > 0) return set;
-  return std::max(0.0,
-                  stored * (1 + _buff->getAttrPercent(attribute) * 0.01) + _buff->getAttrAbsolute(attribute));
+  return std::max(
+      0.0, *stored * (1 + _buff->getAttrPercent(attribute) * 0.01) + _buff->getAttrAbsolute(attribute));
 }
 
 void ZQActor::setAttrByStr(std::string_view name, double value) {
@@ -151,7 +151,10 @@ void ZQActor::initAttrs() {
     setAttr(attribute, 0);
 }
 
-int ZQActor::getHPMax() const { return static_cast<int>(getAttr(ECharAttr::CharAttr_MaxHP)); }
+int ZQActor::getHPMax() const {
+  constexpr double most = std::numeric_limits<int>::max();
+  return static_cast<int>(std::max(0.0, std::min(most, getAttr(ECharAttr::CharAttr_MaxHP))));
+}
 void ZQActor::setHPMax(double value) { setAttr(ECharAttr::CharAttr_MaxHP, value); }
 double ZQActor::getMPMax() const { return getAttr(ECharAttr::CharAttr_MaxMP); }
 void ZQActor::setMPMax(double value) { setAttr(ECharAttr::CharAttr_MaxMP, value); }

@@ -25,8 +25,6 @@ class ZQAvatar;
 class ZQThreatList;
 struct ZQCsvSkill;
 
-#include "common/ZQVector2.h"
-
 class ZQActor {
  public:
   ZQActor();
@@ -163,10 +161,10 @@ class ZQActor {
   int getMoveType() const { return _host->CS_GetMoveType(); }
   bool hasEvent(int kind) const { return _host->HasEvent(kind); }
 
-  void pushNormalMoveEvent(double x, double y) { _host->PushNormalMoveEvent(x, y); }
-  void pushDirMoveEvent(double x, double y, double dirX, double dirY) {
-    _host->PushDirMoveEvent(x, y, dirX, dirY);
-  }
+  void pushNormalMoveEvent(double x, double y);
+  void pushDirMoveEvent(double x, double y, double dirX, double dirY);
+  // The rest of the last walk, for a host object that took over in the middle of it.
+  void walkOn();
   void stopMove() { _host->StopMove(); }
   void stopSpecialMove() { _host->StopSpecialMove(); }
   void pushFastMoveEvent(int skill, double x, double y, double speed);
@@ -277,7 +275,8 @@ class ZQActor {
   std::unordered_map<std::string, double> dicVar;
 
  protected:
-  double storedAttr(int attribute) const;
+  // Nothing when the attribute was never set: buffs don't add to it then.
+  std::optional<double> storedAttr(int attribute) const;
   // Finds its way around corners in client-run dungeons too.
   virtual bool canSlipFloor() const { return false; }
   // The star effect comes again when its time has come.
@@ -295,7 +294,7 @@ class ZQActor {
   int _starMaster = 0;
   double _starEffectStartTime = 0;
 
-  std::vector<double> _attrs;
+  std::vector<std::optional<double>> _attrs;  // by ECharAttr
   int _hp = 0, _hpIndex = 0;
   double _mp = 0, _rage = 0;
   bool _dead = false, _fighting = false;
@@ -312,6 +311,11 @@ class ZQActor {
 
   mutable ZQVector2 _pos, _dir;
   mutable bool _posCached = false, _dirCached = false;
+  struct Walk {
+    ZQVector2 to;
+    std::optional<ZQVector2> facing;  // at its end
+  };
+  std::optional<Walk> _walk;
   double _scale = 1;
   int _raisedObject = 0;
   bool _hitFly = false, _shield = false, _modelInited = true;

@@ -81,14 +81,20 @@ void ZQActorHandler::onEnterSightNtfG2C(const EnterSightNtfG2C& msg) {
   for (const SnapShotPetData& pet : msg.petinfo()) onPetEnter(pet);
   for (const SnapShotPartnerData& partner : msg.partnerinfo()) onPartnerEnter(partner);
   ZQManor::Instance().onManorEnterSight(msg.manorinfo());
-  for (const SnapShotMoveObjData& object : msg.moveobj()) ZQVoxelManager::Instance().onMoveableEnterSight(object);
+  for (const SnapShotMoveObjData& object : msg.moveobj())
+    ZQVoxelManager::Instance().onMoveableEnterSight(object);
 }
 
 void ZQActorHandler::onPlayerEnter(const SnapShotPlayerData& data) {
   const SnapShotFighterData fighter = data.fighterdata();
   const SnapShotCharacterData character = fighter.characterdata();
   ZQActor* there = ZQActorManager::Instance().findActorByID(character.id().value());
-  if (there && there->isPlayer()) there->reset();
+  if (there && there->isPlayer()) {
+    // The host object stays, and would go on with these.
+    if (there->isDead() && fighter.hp() > 0) there->relive();
+    if (there->isHugged() || there->isHugging()) there->stopHug();
+    there->reset();
+  }
   auto* player = add<ZQActorPlayer>(character, EActorType::Player, fighter.hp() <= 0);
   if (!player) return;
   place(*player, character);
@@ -134,7 +140,7 @@ void ZQActorHandler::onMonsterEnter(const SnapShotMonsterData& data) {
   monster->refreshProperty();
   monster->setAvatarData(data.avatar());
   monster->setStrengthenType(data.mutationtype());
-  monster->setDir(data.dir());
+  monster->setDir(data.dir(), true);
   monster->setPvpFaction(data.pvpfaction());
   monster->setFightingStatus(false);
 }

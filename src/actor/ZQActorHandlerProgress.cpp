@@ -132,6 +132,8 @@ void ZQActorHandler::onFightPowerNtfG2C(const FightPowerNtfG2C& msg) {
 }
 
 void ZQActorHandler::onCharBattleInfoNtfG2C(const CharBattleInfoNtfG2C& msg) {
+  // Without values it would read as a death.
+  if (!msg.has_battleinfo()) return;
   const CharBattleInfo info = msg.battleinfo();
   // The attributes hold the maxima, which cut HP and MP.
   for (const AttributeData& attribute : info.attrdata())
@@ -202,8 +204,10 @@ void ZQActorHandler::onVirtualCoinNtfG2C(const VirtualCoinNtfG2C& msg) {
   const bool known = player().isVirtualCoinInited();
   for (const VirtualCoinData& coin : msg.vals()) {
     const int gain = coin.value() - player().getVirtualCoin(coin.index());
-    const auto* row = known && gain > 0 ? ZQCsvShoptokenManager::Instance().getDataByID(coin.index()) : nullptr;
-    if (row) notify(gameText("AddVirtualCoinSoul", ZQCommon::getCurrencyText(coin.index()), gain), row->iItemID);
+    const auto* row =
+        known && gain > 0 ? ZQCsvShoptokenManager::Instance().getDataByID(coin.index()) : nullptr;
+    if (row)
+      notify(gameText("AddVirtualCoinSoul", ZQCommon::getCurrencyText(coin.index()), gain), row->iItemID);
     player().setVirtualCoin(coin.index(), coin.value());
   }
 }

@@ -105,7 +105,7 @@ void ZQActorMain::initAttrs() {
 }
 
 double ZQActorMain::getAttr(int attribute) const {
-  if (!ZQGameClient::Instance().isSingleMode()) return storedAttr(attribute);
+  if (!ZQGameClient::Instance().isSingleMode()) return storedAttr(attribute).value_or(0);
   ActorBuff& buffs = getActorBuff();
   if (const double set = buffs.getAttrSet(attribute); set > 0) return set;
   const double percent = buffs.getAttrPercent(attribute) + getPercentAttr(attribute);

@@ -109,6 +109,8 @@ void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) {
     req.set_jumptype(type);
     return ZQDrovNetwork::Instance().send(req);
   }
+  // The host tells of it before the frame in which positions are read anew.
+  dropCache();
   JumpLandReqC2G req;
   req.set_posx(getPos().fX);
   req.set_posy(getPos().fY);
@@ -125,6 +127,7 @@ void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) {
     req.set_dockid(dock);
     return ZQDrovNetwork::Instance().send(req);
   }
+  dropCache();
   UnboardVehicleC2G req;
   req.set_vehicleid(carrier);
   req.set_dockid(dock);

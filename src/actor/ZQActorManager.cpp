@@ -175,15 +175,16 @@ void ZQActorManager::removeActor(std::int64_t id) {
   if (entry.owned)
     _removed.push_back(std::move(entry.owned));
   else
-    actor->release();
+    actor->reset();
   _index.erase(id);
   _gaps = true;
   _gridReady = false;
-  if (_walking == 0) recycle();
+  recycle();
 }
 
-// The removed go back to their pools, and the rest close up.
+// The removed go back to their pools, and the rest close up, as soon as nobody walks the list.
 void ZQActorManager::recycle() {
+  if (_walking > 0) return;
   for (auto& actor : _removed) {
     actor->release();
     switch (actor->getType()) {
@@ -266,11 +267,6 @@ void ZQActorManager::onMapChangeFinish() {
   walk([](ZQActor& actor, std::size_t) {
     if (actor.isNpc()) static_cast<ZQActorNpc&>(actor).onMapChangeFinish();
   });
-}
-
-ZQActorManager::Entry* ZQActorManager::entry(std::int64_t id) {
-  const auto at = _index.find(id);
-  return at == _index.end() ? nullptr : &_entries[at->second];
 }
 
 ZQActor* ZQActorManager::findActorByID(std::int64_t id) const {

@@ -124,7 +124,6 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
       if (_entries[i].actor) visit(*_entries[i].actor, i);
     --_walking;
   }
-  Entry* entry(std::int64_t id);
   void recycle();
   static std::unique_ptr<ZQActor> take(int type);
 

@@ -89,6 +89,22 @@ void ZQActor::syncMoveSpeed(double speed) {
   _host->SetMoveSpeed(speed * kHostSpeed);
 }
 
+void ZQActor::pushNormalMoveEvent(double x, double y) {
+  _walk = {{x, y}, std::nullopt};
+  _host->PushNormalMoveEvent(x, y);
+}
+
+void ZQActor::pushDirMoveEvent(double x, double y, double dirX, double dirY) {
+  _walk = {{x, y}, ZQVector2{dirX, dirY}};
+  _host->PushDirMoveEvent(x, y, dirX, dirY);
+}
+
+void ZQActor::walkOn() {
+  if (!_walk) return;
+  const auto [to, facing] = *_walk;
+  facing ? pushDirMoveEvent(to.fX, to.fY, facing->fX, facing->fY) : pushNormalMoveEvent(to.fX, to.fY);
+}
+
 void ZQActor::pushFastMoveEvent(int skill, double x, double y, double speed) {
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Move, skill);
   _host->PushFastMoveEvent(skill, x, y, speed);

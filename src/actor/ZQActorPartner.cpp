@@ -45,9 +45,10 @@ void ZQActorPartner::refreshProperty(bool force) {
 
 void ZQActorPartner::initAttrs() {
   if (!_csv) return;
-  // The others are 0 from the start.
+  ZQActor::initAttrs();
   setHPMax(_csv->iMaxHP);
-  setAttr(ECharAttr::CharAttr_AttackSpeed, 1);
+  setMPMax(0);
+  setRageMax(0);
   setMoveSpeed(_csv->fMoveSpeed);
   setHP(getHPMax());
   setMP(getMPMax());

@@ -16,7 +16,7 @@ constexpr int kBuckets = 1024;  // cells share them
 constexpr double kAnywhere = 1e9;
 
 int cellOf(double value) {
-  return static_cast<int>(std::floor(std::clamp(value, -kAnywhere, kAnywhere) / kCell));
+  return static_cast<int>(std::floor(std::max(-kAnywhere, std::min(kAnywhere, value)) / kCell));
 }
 std::size_t bucketOf(int column, int row) {
   return (static_cast<unsigned>(column) * 73856093u ^ static_cast<unsigned>(row) * 19349663u) % kBuckets;
@@ -115,18 +115,16 @@ std::vector<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, co
   return actors;
 }
 
-// The one that `accept` takes with the least distance below the range. It may lengthen the distance, and is
-// asked only about actors that would be the nearest.
+// The one that `accept` takes with the least distance below the range. It is asked only about actors that
+// would be the nearest.
 template <class Accept>
 ZQActor* ZQActorManager::nearest(const ZQVector2& centre, double range, Accept accept) {
   ZQActor* best = nullptr;
   std::pair<double, std::size_t> least{range, 0};
   // A copy: accepting asks the host and the rules, which may search too.
   for (const Near& one : std::vector(near(centre, range))) {
-    double distance = one.distance;
-    if (std::pair(distance, one.order) >= least || !accept(*one.actor, distance)) continue;
-    if (std::pair(distance, one.order) >= least) continue;
-    least = {distance, one.order};
+    if (std::pair(one.distance, one.order) >= least || !accept(*one.actor)) continue;
+    least = {one.distance, one.order};
     best = one.actor;
   }
   return best;
@@ -134,7 +132,7 @@ ZQActor* ZQActorManager::nearest(const ZQVector2& centre, double range, Accept a
 
 ZQActor* ZQActorManager::findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range,
                                           bool enemies, bool walkable) {
-  return nearest(centre, range, [&](const ZQActor& target, double&) {
+  return nearest(centre, range, [&](const ZQActor& target) {
     return &target != &actor && target.canBeAttacked() && actor.isEnemy(&target) == enemies &&
            (!walkable || CS_TryGetWalkableLine(centre, target.getCachedPos()).found);
   });
@@ -157,20 +155,16 @@ ZQActor* ZQActorManager::findNearestActorBySkillTargetType(const SkillOrigin& or
         return false;
     }
   };
-  // A pet is taken only when nobody else is in range.
-  ZQActor* pet = nullptr;
-  const auto accept = [&](ZQActor& target, double&) {
-    return &target != &caster && target.canBeAttacked() && !isCollection(target) && matches(target) &&
-           ZQSkillManager::Instance().meetHeightDiff(skill, origin.terrainY - target.getTerrainY());
-  };
-  ZQActor* other = nearest(origin.pos, range, [&](ZQActor& target, double& distance) {
-    return !target.isPet() && accept(target, distance);
-  });
-  if (!other)
-    pet = nearest(origin.pos, range, [&](ZQActor& target, double& distance) {
-      return target.isPet() && accept(target, distance);
+  const auto find = [&](bool pets) {
+    return nearest(origin.pos, range, [&](const ZQActor& target) {
+      return target.isPet() == pets && &target != &caster && target.canBeAttacked() &&
+             !isCollection(target) && matches(target) &&
+             ZQSkillManager::Instance().meetHeightDiff(skill, origin.terrainY - target.getTerrainY());
     });
-  return other ? other : pet;
+  };
+  // A pet is taken only when nobody else is in range.
+  ZQActor* target = find(false);
+  return target ? target : find(true);
 }
 
 std::vector<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const {
@@ -223,7 +217,7 @@ std::vector<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& o
 ZQActor* ZQActorManager::tabFindTarget() {
   const ZQActorMain& main = ZQActorMain::Instance();
   const ZQVector2 pos = main.getCachedPos();
-  return nearest(pos, SkillConstants::FindRange, [&](const ZQActor& target, double&) {
+  return nearest(pos, SkillConstants::FindRange, [&](const ZQActor& target) {
     return !target.isPet() && !target.isMain() && target.getID() != main.getSelectActorID() &&
            !isCollection(target) && target.canBeAttacked() && main.isEnemy(&target) &&
            CS_TryGetWalkableLine(pos, target.getCachedPos()).found;
@@ -267,8 +261,10 @@ ZQActor* ZQActorManager::findActorByAutoCombat(const ZQVector2& centre, double r
           },
           candidates))
     return attacker;
+  // A player who left the area isn't called back to it for just anybody.
   candidates.clear();
-  for (const Near& one : near(centre, radius)) candidates.push_back(one.actor);
+  for (const Near& one : near(centre, radius))
+    if (isPreferred(*one.actor) || distance(*one.actor) < radius * 2) candidates.push_back(one.actor);
   return choose([&](const ZQActor& actor) { return std::pair(!isPreferred(actor), distance(actor)); },
                 candidates);
 }
@@ -276,7 +272,7 @@ ZQActor* ZQActorManager::findActorByAutoCombat(const ZQVector2& centre, double r
 ZQActor* ZQActorManager::findActorByAutoCombatWithTaskMonsterFilter(const ZQVector2& centre, double radius,
                                                                     int monster) {
   const ZQVector2 pos = ZQActorMain::Instance().getCachedPos();
-  return nearest(pos, radius * 2, [&](const ZQActor& target, double&) {
+  return nearest(pos, radius * 2, [&](const ZQActor& target) {
     return target.getCsvID() == monster && (target.getCachedPos() - centre).length() <= radius &&
            matchAutoCombat(target, pos);
   });

@@ -32,9 +32,10 @@ int lightRank(const ZQActor& actor) {
   return actor.getFactionID() == main.getFactionID() ? FriendFactionPlayer : TeamMember;
 }
 
-// A hit or a death that the old host object has yet to play would be lost with it.
-bool isPlayingFight(const ZQActor& actor) {
-  return actor.hasEvent(EEventType::Hurt) || actor.hasEvent(EEventType::Dead);
+// A hit, a death or a flight that the old host object has yet to play to its end would be lost with it.
+bool isBusy(const ZQActor& actor) {
+  return actor.hasEvent(EEventType::Hurt) || actor.hasEvent(EEventType::Dead) || actor.isSpecialMove() ||
+         actor.getMoveType() == EMoveType::FastMove;
 }
 
 }  // namespace
@@ -106,25 +107,17 @@ void ZQActorManager::updateLightActors() {
   if (now - _lightTime < config.fUpdateLightActorCD || config.nMaxUpdateLightActorCountOnce <= 0) return;
   _lightTime = now;
 
-  struct Candidate {
-    int rank;
-    std::int64_t id;
-    std::size_t at;
-    bool operator<(const Candidate& other) const {
-      return rank != other.rank ? rank > other.rank : id > other.id;
-    }
-  };
-  static std::vector<Candidate> best;
+  // By rank and id, the greatest first.
+  static std::vector<std::pair<int, std::int64_t>> best;
   best.clear();
   walk([&](ZQActor& actor, std::size_t at) {
-    if (!_entries[at].light || actor.isShield() || actor.isDead() || !isInSight(actor) ||
-        isPlayingFight(actor))
+    if (!_entries[at].light || actor.isShield() || actor.isDead() || !isInSight(actor) || isBusy(actor))
       return;
-    best.push_back({lightRank(actor), actor.getID(), at});
+    best.emplace_back(lightRank(actor), actor.getID());
   });
   const std::size_t count = std::min<std::size_t>(best.size(), config.nMaxUpdateLightActorCountOnce);
-  std::partial_sort(best.begin(), best.begin() + count, best.end());
-  for (std::size_t i = 0; i < count; ++i) switchHost(_entries[best[i].at], false);
+  std::partial_sort(best.begin(), best.begin() + count, best.end(), std::greater());
+  for (std::size_t i = 0; i < count; ++i) switchHost(_entries[_index.at(best[i].second)], false);
 }
 
 void ZQActorManager::updateFullActors() {
@@ -134,8 +127,7 @@ void ZQActorManager::updateFullActors() {
   _fullTime = now;
   int left = config.nMaxUpdateActorCountOnce;
   walk([&](ZQActor& actor, std::size_t at) {
-    if (left <= 0 || _entries[at].light || !actor.isShield() || actor.isDead() || isPlayingFight(actor))
-      return;
+    if (left <= 0 || _entries[at].light || !actor.isShield() || actor.isDead() || isBusy(actor)) return;
     --left;
     switchHost(_entries[at], true);
   });
@@ -144,6 +136,7 @@ void ZQActorManager::updateFullActors() {
 void ZQActorManager::switchHost(Entry& entry, bool light) {
   ZQActor& actor = *entry.actor;
   const std::int64_t id = actor.getID();
+  const bool walking = actor.isMoving();
   // Read from the old object, for the new one.
   actor.getCachedPos();
   actor.getCachedDir();
@@ -152,6 +145,7 @@ void ZQActorManager::switchHost(Entry& entry, bool light) {
                             : CS_AddActor(id, actor.getType(), EActorState::EActorState_Normal));
   light ? CS_RemoveActorOnly(id) : CS_RemoveActorLight(id);
   actor.refreshCSClass(!light);
+  if (walking) actor.walkOn();
   if (_hiddenPlayer && (actor.isPlayer() || actor.isPartner() || actor.isPet())) actor.setHidden(true);
   if (actor.isPlayer() || actor.isPet() || actor.isPartner()) ZQArena::Instance().onActorEnter(actor);
 }

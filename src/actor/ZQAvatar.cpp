@@ -41,6 +41,17 @@ AvatarLook::AvatarLook(const ZQCsvAvatar& row) {
     hairColors[i] = row.listStrHairColor[i];
 }
 
+AvatarLook AvatarLook::bare() {
+  constexpr const char* kNoColor = "00000000";
+  AvatarLook look;
+  look.emotion = look.tiles[ZQAvatarPart::Ornament] = "";
+  look.parts.fill("");
+  look.ornamentColor = kNoColor;
+  look.armourColors.fill(kNoColor);
+  look.hairColors.fill(kNoColor);
+  return look;
+}
+
 void AvatarLook::merge(const AvatarLook& other) {
   fields([&](auto field) {
     if (field(other)) field(*this) = field(other);
@@ -119,7 +130,9 @@ void ZQAvatar::changeByAvatarSetting(int avatar, bool force) {
 }
 
 void ZQAvatar::flushToActor(ZQActor& actor) const {
-  _look.dress(actor.getCSClass());
+  AvatarLook shown = AvatarLook::bare();
+  shown.merge(_look);
+  shown.dress(actor.getCSClass());
   actor.setWeaponEffect(0);
 }
 

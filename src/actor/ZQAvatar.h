@@ -18,6 +18,8 @@ struct ZQCsvAvatar;
 struct AvatarLook {
   AvatarLook() = default;
   explicit AvatarLook(const ZQCsvAvatar& row);
+  // Everything but the model, empty and without colour: what was worn before goes.
+  static AvatarLook bare();
 
   void merge(const AvatarLook& other);
   // What of `this` differs from a look.

@@ -74,6 +74,57 @@ TEST_F(ActorManagerTest, ActorsComeAndGoWhileTheyAreWalked) {
   EXPECT_EQ(actors.findActorByID(1), &main);
 }
 
+// As when a walk ends in a change of map.
+TEST_F(ActorManagerTest, TheListIsEmptiedWhileItIsWalked) {
+  for (int id = 10; id < 15; ++id) player(id);
+  std::vector<std::int64_t> seen;
+  actors.forEach([&](const ZQActor& actor) {
+    seen.push_back(actor.getID());
+    actors.removeAllExceptMain();
+    player(20);
+  });
+  EXPECT_EQ(seen, (std::vector<std::int64_t>{1}));
+  frame();
+  EXPECT_EQ(actors.getActorCount(), 2);
+  EXPECT_EQ(actors.findActorByID(20)->getID(), 20);
+}
+
+TEST_F(ActorManagerTest, FullModelsGoToTheLivingUpToTheLimit) {
+  for (int id = 10; id < 15; ++id) player(id);
+  player(15).die();
+  actors.addDontShieldActor(14);
+  ZQActor& monster = *actors.addActor(16, EActorType::Monster);
+  monster.setHPMax(1);
+  monster.setHP(1);
+  const auto full = [&] {
+    frame();
+    std::set<std::int64_t> ids;
+    actors.forEach([&](const ZQActor& actor) {
+      if (!HeadlessActors::Instance().find(actor.getID())->light) ids.insert(actor.getID());
+    });
+    return ids;
+  };
+  // The limit counts the player's own role; monsters and who is never hidden come on top.
+  EXPECT_EQ(full(), (std::set<std::int64_t>{1, 10, 11, 14, 16}));
+  // A dead one keeps its model, whatever happens around it.
+  actors.findActorByID(11)->die();
+  ZQGameSetting::Instance().nMaxVisibleActors = 0;
+  EXPECT_EQ(full(), (std::set<std::int64_t>{1, 11, 14, 16}));
+}
+
+TEST_F(ActorManagerTest, AWalkGoesOnWithANewHostObject) {
+  ZQActor& actor = player(7);
+  actor.setMoveSpeed(200);
+  actor.pushDirMoveEvent(4, 0, 0, 1);
+  frame();
+  ASSERT_FALSE(HeadlessActors::Instance().find(7)->light);
+  ASSERT_TRUE(actor.isMoving());
+  HeadlessActors::Instance().find(7)->tick(3);
+  actors.preUpdate();
+  EXPECT_EQ(actor.getPos(), (ZQVector2{4, 0}));
+  EXPECT_EQ(actor.getDir(), (ZQVector2{0, 1}));
+}
+
 TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChanges) {
   ZQActor& actor = player(7, {3, 4});
   actor.setHP(40);

@@ -76,6 +76,35 @@ TEST_F(ActorMessagesTest, ActorsEnterSightAndLeaveIt) {
   EXPECT_FALSE(find(22));
 }
 
+// A player starts anew, with the host object that is there; the others are only told what changed.
+TEST_F(ActorMessagesTest, SightOfAnActorThatIsAlreadyThere) {
+  EnterSightNtfG2C first;
+  SnapShotPlayerData heron = first.add_playerinfo();
+  fill(heron, 20, "Heron");
+  heron.mutable_titleinfo().set_leagueid(3);
+  fill(first.add_monsterinfo(), 21, "Wolf");
+  handler.onEnterSightNtfG2C(first);
+  ZQActor &player = *find(20), &monster = *find(21);
+  HostActor* host = &player.getCSClass();
+  EXPECT_EQ(player.getLeagueID(), 3);
+  player.setHP(0);
+  monster.setHeadFrame(5);
+
+  EnterSightNtfG2C again;
+  fill(again.add_playerinfo(), 20, "Rook", 60);
+  fill(again.add_monsterinfo(), 21, "Old wolf", 70);
+  handler.onEnterSightNtfG2C(again);
+  ASSERT_EQ(find(20), &player);
+  EXPECT_EQ(&player.getCSClass(), host);
+  EXPECT_EQ(player.getName(), "Rook");
+  EXPECT_EQ(player.getLeagueID(), 0);
+  EXPECT_EQ(player.getHP(), 60);
+  EXPECT_FALSE(player.isDead() || HeadlessActors::Instance().find(20)->dead);
+  ASSERT_EQ(find(21), &monster);
+  EXPECT_EQ(monster.getHP(), 70);
+  EXPECT_EQ(monster.getHeadFrame(), 5);
+}
+
 TEST_F(ActorMessagesTest, ALookOrTitleForANonPlayerIsPassedOver) {
   EnterSightNtfG2C enter;
   fill(enter.add_monsterinfo(), 30, "Wolf");
@@ -98,7 +127,11 @@ TEST_F(ActorMessagesTest, TheMaximumArrivesBeforeTheHP) {
   AttributeData most = info.add_attrdata();
   most.set_attrtype(ECharAttr::CharAttr_MaxHP);
   most.set_attrvalue(6000);
+  // An attribute that nobody knows is no reason to make room for it.
+  info.add_attrdata().set_attrtype(std::numeric_limits<int>::max());
   handler.onCharBattleInfoNtfG2C(ntf);
+  EXPECT_EQ(main.getHP(), 5000);
+  handler.onCharBattleInfoNtfG2C(CharBattleInfoNtfG2C());
   EXPECT_EQ(main.getHP(), 5000);
 }
 

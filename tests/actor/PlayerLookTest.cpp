@@ -148,6 +148,17 @@ TEST_F(PlayerLookTest, AReusedActorShowsNothingOfItsFormerPlayer) {
   EXPECT_EQ(host(next).weaponEffect, 0);
 }
 
+TEST_F(PlayerLookTest, ADisguiseLeavesNothingBehind) {
+  ZQActor& actor = add<ZQActor>(9, EActorType::Monster);
+  actor.setModelFile("wolf");
+  actor.getAvatar().startDisguise(12);
+  EXPECT_EQ(part(actor, ZQAvatarPart::Hair), "braid");
+  actor.getAvatar().endDisguise();
+  EXPECT_EQ(host(actor).model, "wolf");
+  EXPECT_EQ(part(actor, ZQAvatarPart::Hair), "");
+  EXPECT_EQ(color(actor, ZQAvatarPart::Hair, 1), "00000000");
+}
+
 TEST_F(PlayerLookTest, ANewHostObjectShowsTheDisguiseAndItsEndTheLook) {
   ZQActorPlayer& actor = player(7);
   actor.setFashionByPlayerAvatar(dressed(500, 701));
