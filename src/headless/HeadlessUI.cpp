@@ -157,10 +157,11 @@ bool HeadlessControl::raise(int event, UIEvent details) {
 bool HeadlessDialog::Preload() {
   if (_loaded) return true;
   _loaded = true;
-  for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control));
+  if (!HeadlessUI::Instance().bare)
+    for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control));
   std::map<std::string_view, HeadlessControl::Choice> choices;
   for (const DialogChoice& one : dialogChoices()) {
-    if (one.dialog != name) continue;
+    if (one.dialog != name || !child(one.control)) continue;
     if (std::string_view(one.group).empty()) {
       child(one.control)->setRowChoices();
       continue;

@@ -165,6 +165,7 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   // Shown, and not hidden by its canvas or otherwise.
   bool isVisible(HeadlessDialog& dialog) const;
 
+  bool bare = false;    // dialogs load without their controls, as with designs of another version
   int fakeScreens = 0;  // how often the fake screen was drawn
   int uiMode = 0;
   std::set<int> disabledCanvases;
