@@ -14,7 +14,7 @@ inline std::string packTables(const std::string& name, const std::map<std::strin
   fs::remove_all(root);
   fs::create_directories(root / "data");
   fs::create_directory_symlink(source / "src", root / "src");
-  for (const char* shared : {"strings", "settings", "gameconfig"})
+  for (const char* shared : {"strings", "settings", "gameconfig", "world"})
     fs::create_directory_symlink(source / "data" / shared, root / "data" / shared);
   for (const auto& [table, text] : tables) {
     const fs::path file = root / "data" / "table" / (table + ".csv");

@@ -1,0 +1,87 @@
+// Ways across maps: which step is taken first.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "client/ZQConfig.h"
+#include "headless/HeadlessServer.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/ectype_protocol.h"
+#include "support/ClientTest.h"
+#include "support/GameTables.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+class MapPathTest : public ClientTest {
+ protected:
+  MapPathTest() {
+    static const std::string game = packTables(
+        "map-path", {{"worldmap",
+                      "iMapID,strModelPath,strFloorInfo,iFatherMap,bOnlyWalkOut,iLvMin,iLvMax\n"
+                      "1,town,floor_1,0,0,0,100\n"
+                      "2,town,floor_1,0,0,0,100\n"
+                      "3,town,floor_1,0,0,0,100\n"
+                      "4,town,floor_1,0,0,0,100\n"
+                      "5,town,floor_1,11,1,0,100\n"
+                      "6,town,floor_1,11,0,0,100\n"
+                      "7,town,floor_1,11,0,50,100\n"
+                      "8,town,floor_1,0,0,0,100\n"},
+                     {"mapchange",
+                      "iID,iOldMapId,fAreaStartPosX,fAreaStartPosY,fAreaEndPosX,fAreaEndPosY,iNewMapId\n"
+                      "1,1,36,9,38,11,2\n"
+                      "2,2,28,8,32,12,3\n"
+                      "3,3,1,1,3,3,4\n"
+                      "4,4,1,1,3,3,8\n"
+                      "5,5,10,10,12,12,1\n"},
+                     {"seekposfly",
+                      "iIndex,iMapid,fMapidposx,fMapidposy\n"
+                      "11,1,5,5\n"
+                      "21,2,2,2\n"
+                      "22,2,25,10\n"
+                      "81,8,10,0\n"
+                      "82,8,0,10\n"}});
+    client.reset();
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    client->wait(1);
+    ZQConfig::Instance().bIsOffline = false;
+    ZQActorManager::Instance().createMain(1);
+    main().setLevel(10);
+    ZQDrovNetwork::Instance().connectToServer("server", 1);
+    client->wait(0.5);
+  }
+  // The landing point asked for, 0 when the player walks, -1 when there is no way.
+  int firstStep(int from, int to) {
+    scene().changeMap(from);
+    client->waitUntil(10, [] { return scene().bLoadFinished; });
+    main().syncPos({12, 4}, true);
+    HeadlessServer::Instance().forget();
+    if (!main().findPathToMap(to, 1, 1)) return -1;
+    const auto flights = HeadlessServer::Instance().received<SeekPosFlyReqC2G>();
+    return flights.empty() ? 0 : flights.back().index();
+  }
+  static ZQActorMain& main() { return ZQActorMain::Instance(); }
+  static ZQSceneManager& scene() { return ZQSceneManager::Instance(); }
+};
+
+TEST_F(MapPathTest, TheFirstStepBringsThePlayerNearest) {
+  struct Case {
+    int from, to, step;
+    const char* why;
+  };
+  for (const Case& one :
+       {Case{1, 4, 22, "a flight beside the last gate that has a landing point"},
+        Case{1, 8, 81, "of two equally near points the first"},
+        Case{3, 4, 0, "on foot through the next gate"}, Case{5, 1, 0, "a map that one only walks out of"},
+        Case{2, 6, 11, "beside a map that has no gates"},
+        Case{1, 6, -1, "the flight would end where the player stands"}, Case{1, 99, -1, "no such map"}})
+    EXPECT_EQ(firstStep(one.from, one.to), one.step) << one.why;
+}
+
+TEST_F(MapPathTest, ARefusedStepLeavesNoWay) {
+  scene().changeMap(1);
+  client->waitUntil(10, [] { return scene().bLoadFinished; });
+  EXPECT_FALSE(main().startSeekPosSkill(4711));
+  EXPECT_FALSE(main().findPathToMap(7, 1, 1));
+  EXPECT_FALSE(main().isPathFinding());
+}
+
+}  // namespace
