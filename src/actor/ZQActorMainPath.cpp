@@ -341,8 +341,10 @@ bool ZQActorMain::isPlayingFlySkill() const {
   return getActorSkill().getSingSkillID() == SkillConst::SeekPosSkillID;
 }
 
+// While a map change runs, the new map is current already, and the player still stands on the old one.
 bool ZQActorMain::isNear(int map, const ZQVector2& point, double range) const {
-  return map == currentMap() && (getPos() - point).length() <= range;
+  return map == currentMap() && ZQSceneManager::Instance().bLoadFinished &&
+         (getPos() - point).length() <= range;
 }
 
 void ZQActorMain::updateFindPath() {

@@ -165,6 +165,7 @@ void HeadlessActors::tick(double delta) {
   for (const auto& entry : _actors) keys.push_back(entry.first);
   for (const auto& key : keys)
     if (const auto at = _actors.find(key); at != _actors.end()) at->second->tick(delta);
+  if (_main) ZQActorMain::Instance().tipSafeRegion();
 }
 
 void HeadlessActors::joystick(const ZQVector2& direction, double seconds) {

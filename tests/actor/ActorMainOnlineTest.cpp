@@ -135,9 +135,8 @@ TEST_F(ActorMainOnlineTest, SafeAreasAnnounceThemselves) {
   for (const auto& step : steps) {
     main.setFactionID(step.faction);
     main.syncPos({step.x, 11});
-    main.tipSafeRegion();  // nothing is said to who stands
+    client->wait(0.1);  // nothing is said to who stands
     walk({step.x, 10});
-    main.tipSafeRegion();
     EXPECT_EQ(notified({enter, enemy, exit}), step.tip) << step.x;
   }
 }
@@ -162,6 +161,36 @@ TEST_F(ActorMainOnlineTest, ASelectionEndsWithDistanceDeathAndSight) {
     EXPECT_EQ(main.getSelectActorID(), 0);
     EXPECT_EQ(marked, 0);
   }
+}
+
+TEST_F(ActorMainOnlineTest, WhomTheNextTargetAndAutoCombatFind) {
+  main.syncPos({20, 11});
+  for (const auto& [id, type, x, hp] :
+       {std::tuple(10, EActorType::Player, 22, 50), std::tuple(11, EActorType::Player, 24, 30),
+        std::tuple(12, EActorType::Pet, 21, 90)}) {
+    ZQActor& actor = *actors.addActor(id, type);
+    actor.setHPMax(100);
+    actor.setHP(hp);
+    actor.syncPos({static_cast<double>(x), 11});
+  }
+  const auto id = [](const ZQActor* actor) { return actor ? actor->getID() : 0; };
+  EXPECT_EQ(id(actors.tabFindTarget()), 10);
+  main.setSelectActorID(10);
+  EXPECT_EQ(id(actors.tabFindTarget()), 11);
+
+  const auto fight = [&](int prefer, const std::vector<std::int64_t>& attackers = {}) {
+    return id(actors.findActorByAutoCombat({20, 11}, 10, prefer, attackers));
+  };
+  EXPECT_EQ(fight(EAutoSkillPreferTarget::None), 12);
+  EXPECT_EQ(fight(EAutoSkillPreferTarget::Player), 10);
+  EXPECT_EQ(fight(EAutoSkillPreferTarget::None, {12, 10, 11}), 11) << "the weakest attacker";
+  EXPECT_EQ(fight(EAutoSkillPreferTarget::None, {99}), 12) << "an attacker that is gone";
+  // Outside the area nobody counts, and from afar only the preferred kind does.
+  EXPECT_EQ(id(actors.findActorByAutoCombat({30, 11}, 5, 0)), 0);
+  main.syncPos({1.5, 11});
+  EXPECT_EQ(fight(EAutoSkillPreferTarget::None), 12);
+  EXPECT_EQ(id(actors.findActorByAutoCombat({22, 11}, 3, EAutoSkillPreferTarget::None)), 0);
+  EXPECT_EQ(id(actors.findActorByAutoCombat({22, 11}, 3, EAutoSkillPreferTarget::Player)), 10);
 }
 
 TEST_F(ActorMainOnlineTest, ANewNameIsAskedForAndTakenFromTheServer) {

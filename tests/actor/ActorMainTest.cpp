@@ -49,6 +49,19 @@ TEST_F(ActorMainTest, WalksToAPointAndIntoTheNextMap) {
   EXPECT_FALSE(main.findPathPos(-50, -50));
 }
 
+TEST_F(ActorMainTest, NobodyArrivesWhileTheMapChanges) {
+  const ZQVector2 end = main.getPos() + ZQVector2{3, 0};
+  int arrived = 0;
+  ASSERT_TRUE(main.findPathToMap(scene.getMapID(), end.fX, end.fY, [&] { ++arrived; }));
+  scene.bLoadFinished = false;
+  ASSERT_TRUE(arrive(main, end));
+  client->wait(0.5);
+  EXPECT_EQ(arrived, 0);
+  scene.bLoadFinished = true;
+  client->wait(0.1);
+  EXPECT_EQ(arrived, 1);
+}
+
 TEST_F(ActorMainTest, EachMapHasItsOwnNpcs) {
   const auto npcs = [] {
     std::set<std::string> names;
