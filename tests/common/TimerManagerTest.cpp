@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "common/TimerManager.h"
+#include "common/Timer.h"
 
 class TimerManagerTest : public testing::Test {
  protected:
@@ -46,6 +46,16 @@ TEST_F(TimerManagerTest, CallbacksAddAndStopTimersTheirOwnIncluded) {
       0, true);
   other = timers.addTimer([this] { calls += 1000; }, 0, true);
   EXPECT_EQ(passes({1, 1, 1, 1}), (std::vector{0, 1, 101, 101}));
+}
+
+TEST_F(TimerManagerTest, ATimerRunsOnceAtMostAndEndsWithItsOwner) {
+  {
+    Timer timer;
+    timer.repeat(0, [this] { calls += 1000; });
+    timer.repeat(0, [this] { ++calls; });
+    EXPECT_EQ(passes({1, 1}), (std::vector{0, 1}));
+  }
+  EXPECT_EQ(passes({1}), std::vector{1});
 }
 
 TEST_F(TimerManagerTest, StoppingWhatIsPendingFinishedOrUnknownIsSafe) {
