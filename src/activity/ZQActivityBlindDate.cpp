@@ -5,3 +5,4 @@
 void ZQActivityBlindDate::reset() { NOT_BUILT; }
 void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C&) { NOT_BUILT; }
 void ZQActivityBlindDate::onPartnerInfoAckM2C(const PartnerInfoAckM2C&) { NOT_BUILT; }
+bool ZQActivityBlindDate::isMatched() { NOT_BUILT; }

@@ -9,4 +9,5 @@ class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
 
   void onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& msg);
   void onPartnerInfoAckM2C(const PartnerInfoAckM2C& msg);
+  bool isMatched();
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "ui/uibase.h"
 
@@ -10,4 +11,5 @@ class uiactorhead final : public uibase, public Singleton<uiactorhead> {
   void addActor(std::int64_t actor);
   void removeActor(std::int64_t actor);
   bool bForbidAddActor = false;
+  void addDropItem(int drop, const std::string& name, int quality);
 };

@@ -6,6 +6,7 @@
 
 namespace {
 void set(const char* name, double value) { HeadlessCamera::Instance().values[name] = value; }
+double get(const char* name) { return HeadlessCamera::Instance().values[name]; }
 }  // namespace
 
 void CS_SetCamDistance(double value) { set("distance", value); }
@@ -19,6 +20,9 @@ void CS_SetCamYaw(double value) { set("yaw", value); }
 void CS_SetCamZoom(double value) { set("zoom", value); }
 void CS_SetCamZoomMin(double value) { set("zoommin", value); }
 void CS_SetCamZoomMax(double value) { set("zoommax", value); }
+double CS_GetCamZoom() { return get("zoom"); }
+double CS_GetCamZoomMin() { return get("zoommin"); }
+double CS_GetCamZoomMax() { return get("zoommax"); }
 void CS_SetCamSmooth(double value) { set("smoothspeed", value); }
 void CS_SetOutsideViewDist(double value) { set("outsideviewdist", value); }
 void CS_RefreshCamera() {}

@@ -40,6 +40,7 @@ std::string CS_GetDeviceInfo(int kind) {
 }
 std::string CS_GetDeviceDesc() { return "terminal client"; }
 std::string CS_GetDeviceModel() { return phone().model; }
+double CS_GetBatteryPercent() { return phone().battery; }
 void CS_ShareMsg(const std::string&, const std::string&, const std::string&, const std::string& picture) {
   phone().shared.push_back(picture);
 }

@@ -13,6 +13,9 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   std::string model = "Terminal";
   int screenWidth = 1920, screenHeight = 1080;
   bool network = true;
+  double battery = 0.75;
+  bool albumFull = false;
+  int album = 0;  // pictures saved to it
   bool music = true, sound = true;
   int sceneLevel = 0, uiLevel = 0, uiActorLevel = 0;  // 0 before the logic chose
   int width = 1920, height = 1080;                    // drawn

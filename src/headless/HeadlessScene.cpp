@@ -144,6 +144,10 @@ bool CS_IsAssetLoading() { return false; }
 void CS_SyncSceneState(int) {}
 bool CS_IsPosSafe(double x, double y) { return HeadlessScene::Instance().cell({x, y}).safe; }
 
+double CS_GetEditPosHeight(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }
+double CS_GetTerrainY(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }
+ZQVector2 CS_GetMiniMapHit(double x, double y, double, double, double) { return {x, y}; }
+
 void CS_ChannelSetOff() { HeadlessScene::Instance().openChannels.clear(); }
 void CS_ChannelReset() { HeadlessScene::Instance().openChannels.clear(); }
 void CS_ChannelSetOpen(int channel, bool open) { HeadlessScene::Instance().openChannels[channel] = open; }

@@ -4,6 +4,7 @@
 
 #include "common/Text.h"
 #include "headless/HeadlessHost.h"
+#include "headless/HeadlessPhone.h"
 #include "ui/DialogChoices.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -23,6 +24,15 @@ Animation animationOf(const std::string& name) {
   if (name == "uinotificationscroll") return {30, -100};
   if (name == "uinotificationscroll2") return {30, -200};
   return {};
+}
+
+// Where the designs lie that aren't windows.
+int canvasOf(std::string_view name) {
+  constexpr std::string_view kHUD[] = {"uijoystick", "uimapinfo",       "uibattle", "uibattlenofight",
+                                       "uimainrole", "uitargetmonster", "uinews",   "uiectypego"};
+  constexpr std::string_view kCutScene[] = {"uicutscene", "uicutscene2", "uicutsceneblack"};
+  if (std::ranges::count(kHUD, name)) return UIConstants::CANVAS_HUD;
+  return std::ranges::count(kCutScene, name) ? UIConstants::CANVAS_CutScene : UIConstants::CANVAS_Windows;
 }
 
 }  // namespace
@@ -55,8 +65,8 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
   return made;
 }
 
-std::shared_ptr<HeadlessControl> HeadlessControl::newItem() const {
-  auto item = std::make_shared<HeadlessControl>("item");
+std::shared_ptr<HeadlessControl> HeadlessControl::newItem(const std::string& itemTemplate) const {
+  auto item = std::make_shared<HeadlessControl>(itemTemplate);
   item->_childChoices = _rowChoices;
   return item;
 }
@@ -128,9 +138,12 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
 
 UIObject HeadlessControl::AddListItem() { return _items.emplace_back(newItem()); }
 
-UIObject HeadlessControl::TryAddListItem() {
-  if (_taken == _items.size()) _items.push_back(newItem());
-  return _items[_taken++];
+// Items of the same template are used again, with what they showed before.
+UIObject HeadlessControl::TryAddMultiItem(const std::string& itemTemplate) {
+  if (_taken == _items.size()) _items.emplace_back();
+  auto& item = _items[_taken++];
+  if (!item || item->name != itemTemplate) item = newItem(itemTemplate);
+  return item;
 }
 
 UIObject HeadlessControl::GetListItemByIndex(int index) {
@@ -140,6 +153,12 @@ UIObject HeadlessControl::GetListItemByIndex(int index) {
 // There is no picture: the file holds what the screen says.
 void HeadlessControl::ScreenSaveToFile(const std::string& path) {
   std::ofstream(path) << HeadlessUI::Instance().screenText();
+}
+
+std::optional<std::string> HeadlessControl::ScreenSaveToAlbum() {
+  HeadlessPhone& phone = HeadlessPhone::Instance();
+  if (phone.albumFull) return std::nullopt;
+  return "album/" + std::to_string(++phone.album) + ".png";
 }
 
 void HeadlessControl::EndTryAddListItem() { _items.resize(std::exchange(_taken, 0)); }
@@ -153,6 +172,9 @@ bool HeadlessControl::raise(int event, UIEvent details) {
   listener(details);
   return true;
 }
+
+HeadlessDialog::HeadlessDialog(std::string name, uibase& logic, std::span<const char* const> controls)
+    : name(std::move(name)), _logic(logic), _names(controls), _canvas(canvasOf(this->name)) {}
 
 bool HeadlessDialog::Preload() {
   if (_loaded) return true;

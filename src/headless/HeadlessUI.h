@@ -46,13 +46,15 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void SetUIImage(const std::string& name) override { _image = name; }
   void SetColor(const std::string& color) override { _image = color; }
   void ScreenSaveToFile(const std::string& path) override;
+  std::optional<std::string> ScreenSaveToAlbum() override;
   void SetUIFrame(const std::string& name) override { _image = name; }
   void SetImageGray(bool gray) override { _gray = gray; }
   void SetSliderValue(double value) override { _slider = value; }
   double GetSliderValue() override { return _slider; }
   void SetToggleOn(bool on) override;
   bool GetToggleOn() override { return _on; }
-  UIObject TryAddListItem() override;
+  UIObject TryAddListItem() override { return TryAddMultiItem("item"); }
+  UIObject TryAddMultiItem(const std::string& itemTemplate) override;
   void EndTryAddListItem() override;
   UIObject AddListItem() override;
   int GetListItemCount() override { return static_cast<int>(_items.size()); }
@@ -92,7 +94,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::set<std::string> missing;  // children that the design doesn't have
 
  private:
-  std::shared_ptr<HeadlessControl> newItem() const;
+  std::shared_ptr<HeadlessControl> newItem(const std::string& itemTemplate = "item") const;
 
   std::unordered_map<int, UIListener> _listeners;
   // A design's own children aren't known here: each exists from its first use.
@@ -113,8 +115,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
 
 class HeadlessDialog final : public HostDialog {
  public:
-  HeadlessDialog(std::string name, uibase& logic, std::span<const char* const> controls)
-      : name(std::move(name)), _logic(logic), _names(controls) {}
+  HeadlessDialog(std::string name, uibase& logic, std::span<const char* const> controls);
 
   bool IsShow() override { return _shown; }
   bool IsLoaded() override { return _loaded; }
@@ -145,7 +146,7 @@ class HeadlessDialog final : public HostDialog {
   std::span<const char* const> _names;
   std::vector<std::shared_ptr<HeadlessControl>> _controls;
   bool _loaded = false, _shown = false, _fakeHidden = false;
-  int _layer = 0, _canvas = 0;
+  int _layer = 0, _canvas;
 };
 
 class HeadlessUI final : public Singleton<HeadlessUI> {

@@ -4,6 +4,9 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQCsvSeekposfly.h"
 #include "common/Format.h"
+#include "headless/HeadlessCutScenes.h"
+#include "headless/HeadlessDrops.h"
+#include "headless/HeadlessEffects.h"
 #include "headless/HeadlessServer.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
@@ -20,6 +23,8 @@ namespace {
 
 constexpr int kTown = 1;
 constexpr std::int64_t kNpcs = 4000;  // their ids begin after it
+// Every map runs on so many lines, each a server of its own.
+constexpr int kLines = 3, kFirstServer = 100;
 
 template <class Message>
 void send(const Message& message, double seconds = 0) {
@@ -62,6 +67,18 @@ void SampleWorld::start() {
     for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
       if (transfer->iID == req.id()) return changeMap(transfer->iNewMapId);
   });
+  server.on<StageListReqC2G>([](const StageListReqC2G&) {
+    StageListAckM2C ack;
+    for (int line = 0; line < kLines; ++line) {
+      StageData stage = ack.add_stagelist();
+      stage.set_lineid(line);
+      stage.set_mapid(ZQSceneManager::Instance().getMapID());
+      stage.set_serverid(kFirstServer + line);
+    }
+    send(ack);
+  });
+  server.on<SwitchMapReqC2G>(
+      [this](const SwitchMapReqC2G& req) { changeMap(req.mapid(), req.serverid() - kFirstServer); });
   server.on<SeekPosFlyReqC2G>([this](const SeekPosFlyReqC2G& req) {
     if (const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(req.index()))
       changeMap(landing->iMapid);
@@ -141,5 +158,11 @@ std::string SampleWorld::describe() {
     text += actor.isMoving() ? ", walking" : "";
     text += actor.isDead() ? ", dead\n" : "\n";
   });
+  const auto count = [&](const char* what, auto number) {
+    if (number != 0) text += formatText("  %s: %d\n", what, number);
+  };
+  count("lying on the ground", HeadlessDrops::Instance().lying.size());
+  count("effects and sounds", HeadlessEffects::Instance().count());
+  count("actors of a cut scene", HeadlessCutScenes::Instance().actors.size());
   return text;
 }

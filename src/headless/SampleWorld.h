@@ -17,7 +17,7 @@ class SampleWorld final : public Singleton<SampleWorld> {
   void changeMap(int map, int line = 0);
   // One player hunts a wolf and falls, is revived and leaves; it takes 12 seconds.
   void playHunt();
-  // Who is in sight, a line each, as the client knows them.
+  // Who is in sight, a line each, as the client knows them, and what the host still shows and plays.
   static std::string describe();
 
  private:

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 class HostControl;
@@ -86,6 +87,8 @@ class HostControl {
   // Takes the screen into the image, by the next frame.
   virtual void ScreenShot(bool whole) {}
   virtual void ScreenSaveToFile(const std::string& path) {}
+  // Into the device's album: the picture's path there, nothing when it can't be saved.
+  virtual std::optional<std::string> ScreenSaveToAlbum() { return {}; }
   // An animation of frames: its atlas and sprite, joined by ":".
   virtual void SetUIFrame(const std::string& name) {}
   virtual void SetImageGray(bool gray) {}
@@ -107,6 +110,8 @@ class HostControl {
 
   // Lists. Items are tried in turn, and the end of the trying drops those not taken.
   virtual UIObject TryAddListItem() { return {}; }
+  // One of a list whose items are made from several templates.
+  virtual UIObject TryAddMultiItem(const std::string& itemTemplate) { return {}; }
   virtual void EndTryAddListItem() {}
   virtual UIObject AddListItem() { return {}; }
   virtual int GetListItemCount() { return 0; }

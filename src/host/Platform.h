@@ -39,6 +39,7 @@ std::string CS_GetCurrentVersion();
 std::string CS_GetDeviceInfo(int kind);
 std::string CS_GetDeviceDesc();
 std::string CS_GetDeviceModel();
+double CS_GetBatteryPercent();  // from 0 to 1
 
 // ---- sharing
 void CS_ShareMsg(const std::string& appTitle, const std::string& title, const std::string& content,

@@ -31,6 +31,13 @@ void CS_LadderSetOpen(int ladder, bool open);
 void CS_CarrierSetOpen(int carrier, bool run);
 void CS_CarrierSetTime(int carrier, double seconds);
 
+// The height of the ground as the map's editor has it, and of the terrain as it stands.
+double CS_GetEditPosHeight(double x, double y);
+double CS_GetTerrainY(double x, double y);
+// Told of every tap on a map's picture: the offsets in the world from the picture's zero point, and how the
+// picture was taken.
+ZQVector2 CS_GetMiniMapHit(double x, double y, double height, double cameraRotX, double cameraRotY);
+
 void CS_SetTerrainVisible(bool visible);
 // Stops the host's own update, and resumes it.
 void CS_StopUpdate(bool stop);

@@ -35,3 +35,4 @@ void ZQManor::leave() { NOT_BUILT; }
 void ZQManor::resetForChangeMap() { NOT_BUILT; }
 void ZQManor::onManorEnterSight(const RecordList<SnapShotManorData>& manors) { NOT_BUILT; }
 void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) { NOT_BUILT; }
+bool ZQManor::isDrinking() { NOT_BUILT; }

@@ -46,4 +46,5 @@ class ZQManor final : public Singleton<ZQManor> {
   void resetForChangeMap();
   void onManorEnterSight(const RecordList<SnapShotManorData>& manors);
   void onExitSightNtfG2C(const ExitSightNtfG2C& msg);
+  bool isDrinking();
 };

@@ -1,9 +1,21 @@
+// Scatters what a monster dropped on the ground around it: coins first, then the items, piece by piece. It is
+// a picture only; the bags hear of their items otherwise, and the host ends each piece.
 #pragma once
 
+#include <cstdint>
+#include <random>
+
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "common/ZQVector2.h"
+#include "protocol/item_protocol.h"
 
 class ZQDropManager final : public Singleton<ZQDropManager> {
  public:
   void onDropItemsNtfG2C(const DropItemsNtfG2C& msg);
+  void dropItems(const RecordList<DropItemData>& items, const ZQVector2& centre, std::int64_t owner,
+                 int coinPiles, int coins);
+
+ private:
+  // A picture must not move the draws of a fight.
+  std::mt19937 _random{std::random_device{}()};
 };

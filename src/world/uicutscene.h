@@ -1,8 +1,16 @@
+// Over a camera animation. The way out shows after a moment, but never in a dungeon for one.
 #pragma once
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "world/uicutsceneauto.h"
 
-class uicutscene final : public uibase, public Singleton<uicutscene> {
+class uicutscene final : public uicutsceneauto<uicutscene> {
  public:
-  uicutscene() : uibase("uicutscene") {}
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  void onbutton_white(const UIObject&) override;
+
+  Timer _skipTimer;
 };

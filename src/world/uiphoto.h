@@ -1,9 +1,44 @@
+// Photo mode: the joystick, postures, frames and a zoom in place of the HUD, and a picture to save or share.
 #pragma once
 
-#include "ui/uibase.h"
+#include <cstdint>
+#include <optional>
 
-class uiphoto final : public uibase, public Singleton<uiphoto> {
+#include "common/Timer.h"
+#include "world/uiphotoauto.h"
+
+class uiphoto final : public uiphotoauto<uiphoto> {
  public:
-  uiphoto() : uibase("uiphoto") {}
+  void enterPhotoMode();
+  void leavePhotoMode();
+  // Walking ends a posture.
   void onJoystick();
+
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  void onInit() override;
+  void onbutton_back(const UIObject&) override { leavePhotoMode(); }
+  void onbutton_takephoto(const UIObject&) override;
+  void onbutton_giveup(const UIObject&) override { showTaking(); }
+  void onbutton_save(const UIObject&) override;
+  void onbutton_share_android(const UIObject&) override;
+  void onbutton_sharewechatfriend(const UIObject&) override { refuseShare(); }
+  void onbutton_sharewechatmoments(const UIObject&) override { refuseShare(); }
+  void onbutton_shareqq(const UIObject&) override { refuseShare(); }
+  void ontoggle_mode(const UIObject&) override;
+
+  void showTaking();
+  void choosePosture(const UIObject& toggle);
+  void chooseFrame(const UIObject& toggle);
+  void zoom();
+  void endShot();
+  void refuseShare();
+
+  bool _bInit = false;  // the dialog itself changes its controls
+  bool _oldHiddenPlayer = false;
+  // Whom the player had selected, while the picture is taken.
+  std::optional<std::int64_t> _lastSelectActorID;
+  Timer _shotTimer;
 };

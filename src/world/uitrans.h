@@ -1,8 +1,14 @@
+// Covers a change of place that needs no loading, and goes by itself.
 #pragma once
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "world/uitransauto.h"
 
-class uitrans final : public uibase, public Singleton<uitrans> {
+class uitrans final : public uitransauto<uitrans> {
  public:
-  uitrans() : uibase("uitrans") {}
+  void onShow() override;
+  void onDestroy() override { _closeTimer.stop(); }
+
+ private:
+  Timer _closeTimer;
 };

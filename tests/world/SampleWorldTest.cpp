@@ -4,6 +4,7 @@
 #include "actor/ZQActorNpc.h"
 #include "client/ZQGameManager.h"
 #include "headless/HeadlessActors.h"
+#include "headless/HeadlessScene.h"
 #include "headless/HeadlessServer.h"
 #include "headless/SampleServer.h"
 #include "headless/SampleWorld.h"
@@ -74,6 +75,37 @@ TEST_F(SampleWorldTest, AWayThroughTwoMapsGoesOnAfterTheChange) {
   EXPECT_EQ(arrived, 1);
   EXPECT_EQ(scene.getMapID(), 2);
   EXPECT_LT((ZQActorMain::Instance().getPos() - ZQVector2{8, 2}).length(), 1);
+}
+
+TEST_F(SampleWorldTest, ThePlayerChangesTheLine) {
+  const auto text = [](const std::string& name) {
+    return HeadlessUI::Instance().dialog("uimapinfo")->child(name)->GetText();
+  };
+  HeadlessUI& ui = HeadlessUI::Instance();
+  ASSERT_TRUE(ui.tap("uimapinfo", "button_mapinfo"));
+  ASSERT_TRUE(ui.tap("uibigminimap", "button_line"));
+  client->wait(0.2);
+  ASSERT_TRUE(ui.tap("uibigminimap", "uilist_line/button_white", 2));
+  ASSERT_TRUE(until([this] { return scene.iLineID == 2 && scene.bLoadFinished; }));
+  client->wait(0.1);
+  EXPECT_EQ(text("text_map"), "Willowbrook, line 3");
+  EXPECT_EQ(scene.getMapID(), 1);
+}
+
+TEST_F(SampleWorldTest, AMapThatLoadsGivesWayToTheLastOneAskedFor) {
+  SampleWorld& world = SampleWorld::Instance();
+  world.changeMap(2);
+  ASSERT_TRUE(until([] { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOADING; }));
+  world.changeMap(50);
+  client->wait(0.2);
+  world.changeMap(1, 1);
+  ASSERT_TRUE(until([] { return UIManager::Instance().getUIState() == UIConstants::UISTATE_MAIN; }));
+  client->wait(3);
+  EXPECT_EQ(scene.getMapID(), 1);
+  EXPECT_EQ(scene.iLineID, 1);
+  EXPECT_EQ(HeadlessScene::Instance().sceneName(), "town");
+  EXPECT_TRUE(find(SampleWorld::kLinnet));
+  EXPECT_FALSE(HeadlessUI::Instance().dialog("uiloading")->IsShow());
 }
 
 }  // namespace

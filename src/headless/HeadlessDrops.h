@@ -1,0 +1,17 @@
+// What lies on the ground, by handle, until its life has run out.
+#pragma once
+
+#include <map>
+
+#include "common/Singleton.h"
+#include "host/Drops.h"
+
+class HeadlessDrops final : public Singleton<HeadlessDrops> {
+ public:
+  int add(const HostDrop& drop);
+
+  std::map<int, HostDrop> lying;
+
+ private:
+  int _last = 0;
+};

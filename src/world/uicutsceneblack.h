@@ -1,0 +1,6 @@
+// Covers the end of a cut scene.
+#pragma once
+
+#include "world/uicutsceneblackauto.h"
+
+class uicutsceneblack final : public uicutsceneblackauto<uicutsceneblack> {};

@@ -1,0 +1,147 @@
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "headless/HeadlessActors.h"
+#include "headless/HeadlessCutScenes.h"
+#include "network/protocol.enums.h"
+#include "protocol/activity_protocol.h"
+#include "world/WorldTest.h"
+#include "world/ZQCameraManager.h"
+#include "world/ZQCutSceneManager.h"
+#include "world/uicutscene.h"
+#include "world/uicutscene2.h"
+#include "world/uicutsceneblack.h"
+#include "world/uiphoto.h"
+#include "world/uitrans.h"
+
+namespace {
+
+class CutSceneTest : public WorldTest {
+ protected:
+  bool ends() {
+    return client->waitUntil(10, [this] { return cutScenes.isIdle(); });
+  }
+  ZQCutSceneManager& cutScenes = ZQCutSceneManager::Instance();
+  HeadlessCutScenes& host = HeadlessCutScenes::Instance();
+};
+
+TEST_F(CutSceneTest, TheLastOneAskedForPlaysAndGivesTheScreenBack) {
+  cutScenes.playCS("first");
+  EXPECT_TRUE(cutScenes.isIdle());  // its overlays load first
+  cutScenes.playCS("rz_start");
+  EXPECT_TRUE(cutScenes.isPreparing());
+  EXPECT_EQ(host.playing, "rz_start");
+  EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+
+  ASSERT_TRUE(client->waitUntil(2, [this] { return cutScenes.isPlaying(); }));
+  EXPECT_TRUE(cutScenes.bFirstCutSceneStarted);
+  EXPECT_EQ(state(), UIConstants::UISTATE_WATCH);
+  EXPECT_TRUE(uicutscene2::Instance().IsShow());
+  EXPECT_FALSE(tap("uimapinfo", "button_mapinfo"));
+
+  ASSERT_TRUE(client->waitUntil(10, [] { return uicutsceneblack::Instance().IsShow(); }));
+  ASSERT_TRUE(ends());
+  EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+  EXPECT_FALSE(uicutscene2::Instance().IsShow());
+  EXPECT_FALSE(uicutsceneblack::Instance().IsShow());
+  EXPECT_TRUE(tap("uimapinfo", "button_mapinfo"));
+}
+
+TEST_F(CutSceneTest, SkippingTakesBackWhatWaitsAndEndsWhatPlays) {
+  cutScenes.playCS("waits");
+  cutScenes.skipCS();
+  client->wait(1);
+  EXPECT_TRUE(cutScenes.isIdle());
+  EXPECT_EQ(host.playing, "");
+  cutScenes.playCS("plays");
+  client->wait(1);
+  ASSERT_TRUE(cutScenes.isPlaying());
+  cutScenes.skipCS();
+  client->wait(0.1);
+  EXPECT_TRUE(cutScenes.isIdle());
+  EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+}
+
+TEST_F(CutSceneTest, WhatLiesUnderAScreenComesBackInWhicheverOrderTheyEnd) {
+  ZQCameraManager& camera = ZQCameraManager::Instance();
+  for (const bool cutSceneFirst : {true, false}) {
+    uiphoto::Instance().enterPhotoMode();
+    cutScenes.onCSStarted("a");
+    camera.playAnimation("b");
+    EXPECT_EQ(state(), UIConstants::UISTATE_VIDEO);
+    cutSceneFirst ? cutScenes.onCSFinished() : camera.stopAnimation();
+    EXPECT_NE(state(), UIConstants::UISTATE_PHOTO);
+    cutSceneFirst ? camera.stopAnimation() : cutScenes.onCSFinished();
+    EXPECT_EQ(state(), UIConstants::UISTATE_PHOTO);
+    uiphoto::Instance().leavePhotoMode();
+    EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+    EXPECT_EQ(disabledCanvases, std::set<int>{UIConstants::CANVAS_CutScene});
+  }
+  // A change of map while one plays: its end changes nothing more.
+  cutScenes.onCSStarted("a");
+  UIManager::Instance().setUIState(UIConstants::UISTATE_LOADING);
+  cutScenes.onCSFinished();
+  EXPECT_EQ(state(), UIConstants::UISTATE_LOADING);
+  EXPECT_FALSE(uicutscene2::Instance().IsShow());
+}
+
+TEST_F(CutSceneTest, ItsActorsAreItsOwn) {
+  const std::int64_t player = main.getID();
+  main.setName("Heron");
+  ZQActor* actor = cutScenes.addActor(player, EActorType::Player);
+  ASSERT_TRUE(actor);
+  EXPECT_EQ(cutScenes.addActor(player, EActorType::Player), actor);
+  ASSERT_TRUE(cutScenes.addMonster(7, player));
+  EXPECT_TRUE(cutScenes.getActors().at(player)->isMonster());
+  EXPECT_EQ(host.actors.at(player)->type, EActorType::Monster);
+  EXPECT_EQ(host.actors.at(player)->pos, main.getPos());
+  EXPECT_EQ(cutScenes.addActor(5, EActorType::Main), nullptr);
+  EXPECT_TRUE(cutScenes.addPartner(3, 6));
+  EXPECT_EQ(cutScenes.getActorCount(), 2);
+
+  cutScenes.removeActor(player);
+  EXPECT_EQ(host.actors.size(), 1);
+  cutScenes.reset();
+  EXPECT_EQ(cutScenes.getActorCount(), 0);
+  EXPECT_TRUE(host.actors.empty());
+  EXPECT_EQ(main.getName(), "Heron");
+  EXPECT_EQ(ZQActorManager::Instance().findActorByID(player), &main);
+  EXPECT_TRUE(HeadlessActors::Instance().find(player));
+}
+
+TEST_F(CutSceneTest, ASceneForTwoNeedsTheOtherPlayerInSight) {
+  MultiPlayerCSNtfG2C notice;
+  notice.set_cstype(EMultiPlayerCSType::EMultiPlayerCSType_BlindDate);
+  notice.set_playerid1(Int64(77));
+  notice.set_playerid2(Int64(main.getID()));
+  cutScenes.onMultiPlayerCSNtfG2C(notice);
+  EXPECT_EQ(cutScenes.getActorCount(), 0);
+  EXPECT_TRUE(host.sexes.empty());
+  ZQActorManager::Instance().addActor(77, EActorType::Player)->setSex(EActorSex::EActorSex_Male);
+  cutScenes.onMultiPlayerCSNtfG2C(notice);
+  EXPECT_EQ(cutScenes.getActorCount(), 1);
+  EXPECT_EQ(host.sexes, (std::map<std::int64_t, int>{{1024, main.getSex()}, {0, EActorSex::EActorSex_Male}}));
+}
+
+TEST_F(CutSceneTest, ACameraAnimationCanBeLeftAfterAMoment) {
+  ZQCameraManager::Instance().easyFlyPos("targetx=10 targetz=5 movetime=5 staytime=5");
+  client->wait(2.9);
+  EXPECT_FALSE(tap("uicutscene", "button_white"));
+  client->wait(0.2);
+  EXPECT_TRUE(tap("uicutscene", "button_white"));
+  EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+}
+
+TEST_F(CutSceneTest, ATransitionPlaysOnAcrossStatesAndGoesByItself) {
+  uitrans& cover = uitrans::Instance();
+  cover.SetShow(true);
+  client->wait(1);
+  cover.SetShow(false);
+  cover.SetShow(true);
+  client->wait(1);
+  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  EXPECT_TRUE(cover.IsShow());
+  client->wait(0.6);
+  EXPECT_FALSE(cover.IsShow());
+}
+
+}  // namespace
