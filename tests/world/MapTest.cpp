@@ -39,6 +39,15 @@ TEST_F(MapTest, ATapOnThePictureWalksThere) {
   EXPECT_DOUBLE_EQ(pin->GetPosX(), 37.5 * 20);
 }
 
+TEST_F(MapTest, TheListLeadsToItsCharacters) {
+  map.SetShow(true);
+  EXPECT_EQ(control("uilist_npc").items().at(1)->child("text_npc")->GetText(), "Orrin");
+  ASSERT_TRUE(tap("uibigminimap", "uilist_npc/button_npc", 1));
+  EXPECT_FALSE(map.IsShow());
+  ASSERT_TRUE(main.getPathDestPos());
+  EXPECT_LT((*main.getPathDestPos() - ZQVector2{24.5, 5.5}).length(), 3);
+}
+
 TEST_F(MapTest, TheBigMapFliesAfterItsWarning) {
   map.SetShow(true);
   HeadlessUI::Instance().toggle("uibigminimap", "toggle_bigorminimap", true);
