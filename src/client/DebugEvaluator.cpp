@@ -7,6 +7,7 @@
 #include "csvtable/CsvTable.h"
 #include "network/ZQDrovNetwork.h"
 #include "ui/uibase.h"
+#include "world/uiphoto.h"
 
 namespace {
 
@@ -27,6 +28,11 @@ constexpr Operation kOperations[] = {
     {"ZQProfiler.reset", 0,
      [](const Arguments&) {
        ZQProfiler::Instance().reset();
+       return std::string();
+     }},
+    {"uiphoto.enterPhotoMode", 0,
+     [](const Arguments&) {
+       uiphoto::Instance().enterPhotoMode();
        return std::string();
      }},
 };

@@ -34,6 +34,7 @@ TEST_F(PhotoTest, TheSliderZoomsTowardsTheNear) {
 }
 
 TEST_F(PhotoTest, FramesLieOverThePicture) {
+  EXPECT_FALSE(tap("uimapinfo", "button_mapinfo"));  // the HUD has gone
   EXPECT_FALSE(control("image_frame").IsActive());
   const auto frames = control("uilist_frame").items();
   ASSERT_EQ(frames.size(), 2);
