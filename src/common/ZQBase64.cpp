@@ -28,7 +28,7 @@ std::optional<std::string> ZQBase64::decode(std::string_view text) {
     if (i % 4 == 3)
       for (int shift : {16, 8, 0}) bytes += static_cast<char>(bits >> shift);
   }
-  bytes.resize(bytes.size() - padding);
+  bytes.erase(bytes.size() - padding);
   return bytes;
 }
 

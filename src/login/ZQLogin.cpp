@@ -82,11 +82,14 @@ void ZQLogin::loginServer(bool skipRoleList) {
   bSkipRoleList = skipRoleList;
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
+  _kicked = false;
+  _replacing = network.isConnected();
   network.closeSocket();
   network.connectToServer(server->strHost, port);
 }
 
 void ZQLogin::onConnected() {
+  _replacing = false;
   // The queue connects again and again by itself.
   if (!uiwaitingqueue::Instance().IsShow()) notify("login_connected");
   uiconnect::Instance().SetShow(false);

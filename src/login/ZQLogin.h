@@ -106,5 +106,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
   bool _reconnectWork = false;
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;
+  bool _replacing = false;  // a login closed the connection, whose end is still to be reported
+  bool _kicked = false;     // the server has sent the player away
   Timer _reconnectTimer, _disconnectTimer;
 };

@@ -35,6 +35,10 @@ void ZQLogin::showDisconnect(const char* text) {
 
 void ZQLogin::onDisconnect() {
   ZQDrovNetwork::Instance().stopPing();
+  // The next connection is on its way: another attempt would only cut it off again.
+  if (std::exchange(_replacing, false)) return;
+  // Coming back by itself, this client would throw out the one that took its place.
+  if (_kicked && !atLoginScreen()) return showDisconnect("login_kick");
   if (_reconnectWork) return doReconnectLater();
   if (atLoginScreen()) return;
   if (_isEnterWorld) return tryReconnect();
@@ -44,6 +48,7 @@ void ZQLogin::onDisconnect() {
 void ZQLogin::onConnectFailed() {
   printLog("login", "onConnectFailed %s enterworld %s", _reconnectWork ? "true" : "false",
            _isEnterWorld ? "true" : "false");
+  _replacing = false;
   if (_reconnectWork) return doReconnectLater();
   if (_isEnterWorld) return showDisconnect("login_disconnect");
   notify("login_connect_failed");
@@ -113,6 +118,7 @@ void ZQLogin::callbackPingReconnect(int answer) {
 void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
   if (msg.errcode() == EKickReason::EKick_BanLogin)
     return uimessageboxconfirm::Instance().show(gameText("login_kick_banlogin"), kBanBoxTime);
+  _kicked = true;
   showDisconnect("login_kick");
 }
 
@@ -123,6 +129,7 @@ void ZQLogin::quitToLogin() {
   network.stopPing();
   if (network.isConnected()) network.send(ReselectAccountReqC2G());
   _startConnectTime.reset();
+  _kicked = false;
   bSkipRoleList = false;
   endReconnect();
   relogin();

@@ -91,7 +91,7 @@ void uisetting::onbutton_excellent(const UIObject&) { chooseQuality(ZQGameSettin
 // A better quality may be more than the phone can do, so the player is asked.
 void uisetting::chooseQuality(int level) {
   if (level == setting().nRenderQuality) return;
-  if (level < setting().nRenderQuality) return applyQuality(level);
+  if (level == ZQGameSetting::Quality_Simple || level < setting().nRenderQuality) return applyQuality(level);
   uimessagebox::Instance().show(gameText("SystemSetting_ManuExcellentQuality"), [this, level](int answer) {
     if (answer != UIConstants::MB_OK) return;
     applyQuality(level);

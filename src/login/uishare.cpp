@@ -32,6 +32,12 @@ void uishare::refresh() {
   _uilist_equiplist->SetListReposition(true);
 }
 
+// A picture that was still to be taken has left its controls hidden.
+void uishare::onHide() {
+  _delayTimer.stop();
+  _group_hide->SetActive(true);
+}
+
 // The host takes the picture with the next frame.
 void uishare::onbutton_share(const UIObject&) {
   _group_hide->SetActive(false);

@@ -10,7 +10,7 @@ class uishare final : public uishareauto<uishare> {
 
  private:
   void onShow() override { refresh(); }
-  void onHide() override { _delayTimer.stop(); }
+  void onHide() override;
   void onbutton_share(const UIObject&) override;
   void refresh();
   void share();

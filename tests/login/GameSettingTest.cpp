@@ -45,6 +45,10 @@ TEST_F(GameSettingTest, ChoicesReachHostServerAndTheNextStart) {
   // Lower at once, higher only after a question.
   ASSERT_TRUE(ui().tap("uisetting", "button_simple"));
   EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 1);
+  // Nor is the lowest asked about while none is in force.
+  setting().nRenderQuality = ZQGameSetting::Quality_None;
+  ASSERT_TRUE(ui().tap("uisetting", "button_simple"));
+  EXPECT_EQ(setting().nRenderQuality, 1);
   ASSERT_TRUE(ui().tap("uisetting", "button_excellent"));
   EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 1);
   ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));

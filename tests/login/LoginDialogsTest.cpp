@@ -65,6 +65,7 @@ TEST_F(LoginDialogsTest, SharingTakesAPictureAndStopsWithTheDialog) {
   client->wait(0.5);
   EXPECT_TRUE(HeadlessPhone::Instance().shared.empty());
   show("uishare");
+  EXPECT_TRUE(control("uishare", "group_hide")->IsActive());
   ASSERT_TRUE(ui().tap("uishare", "button_share"));
   EXPECT_FALSE(control("uishare", "group_hide")->IsActive());
   client->wait(0.5);

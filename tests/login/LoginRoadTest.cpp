@@ -2,6 +2,7 @@
 // bytes.
 #include "actor/ZQActorMain.h"
 #include "client/ZQCommon.h"
+#include "client/ZQConfig.h"
 #include "client/ZQGameClient.h"
 #include "client/ZQGameManager.h"
 #include "client/ZQGameString.h"
@@ -230,6 +231,32 @@ TEST_F(LoginRoadTest, KicksAndBans) {
   EXPECT_EQ(server().received<ReselectAccountReqC2G>().size(), 1u);
   client->wait(2);
   EXPECT_FALSE(server().isConnected());
+
+  // A server that hangs up as well isn't called again.
+  play();
+  const auto logins = server().received<LoginReqC2A>().size();
+  server().send(KickClientNtfA2C());
+  client->wait(0.5);
+  server().disconnect();
+  client->wait(3);
+  EXPECT_EQ(text("uimessageboxcountdown", "text_message"), gameText("login_kick"));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_LOGIN));
+  EXPECT_EQ(server().received<LoginReqC2A>().size(), logins);
+}
+
+TEST_F(LoginRoadTest, ASlowConnectionIsReplacedOnce) {
+  play();
+  ZQConfig::Instance().nHighPingReconnect = 0;
+  login().doPingReconnect();
+  ASSERT_TRUE(ui().tap("uimessageboxcountdown", "button_ok"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  client->wait(5);
+  EXPECT_EQ(server().received<VersionReqC2A>().size(), 2u);
+  // A loss of the new one counts again.
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  ASSERT_TRUE(inWorld());
+  server().disconnect();
+  EXPECT_TRUE(until([] { return shows("uiconnect"); }, 1));
 }
 
 TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
@@ -268,8 +295,10 @@ TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
 
 TEST_F(LoginRoadTest, AfterAnIdleKickOffTheSameRoleComesBack) {
   play();
-  server().disconnect();
-  login().tryReconnect(true);
+  uibase::find("uikickoff")->SetShow(true);
+  client->wait(5);
+  EXPECT_FALSE(server().isConnected());
+  ASSERT_TRUE(ui().tap("uikickoff", "button_ok"));
   ASSERT_TRUE(until([] { return server().received<EnterWorldReqC2A>().size() == 2; }));
   ASSERT_TRUE(inWorld());
   EXPECT_EQ(ZQActorMain::Instance().getName(), "Heron");
