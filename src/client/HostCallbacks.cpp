@@ -130,8 +130,10 @@ void ZQGameManager::onEventFromSdk(const std::string& text) {
         login.connectServer();
       break;
     case ESdkEventFromSdk::LoginFailed:
-    case ESdkEventFromSdk::LoginOut:
       login.quitToLogin();
+      break;
+    case ESdkEventFromSdk::LoginOut:
+      login.onLogoutSDK();
       break;
     case ESdkEventFromSdk::PaySuccess: {
       const ZQAwardRecharge& recharge = ZQAwardRecharge::Instance();

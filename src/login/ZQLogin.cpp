@@ -52,6 +52,7 @@ void ZQLogin::loginSDK(const std::optional<std::string>& serverName) {
 
 void ZQLogin::loginSDKOnly(std::optional<int> kind) {
   if (!kind) return;
+  _leftStore = false;
   CS_OnTalkingDataEvent("DrovSdkLoginStart");
   CS_LoginSDK(*kind);
 }
@@ -59,6 +60,10 @@ void ZQLogin::loginSDKOnly(std::optional<int> kind) {
 void ZQLogin::logoutSDK() {
   CS_Logout();
   uilogin::Instance().refresh();
+}
+
+void ZQLogin::onLogoutSDK() {
+  if (!_leftStore) quitToLogin();
 }
 
 void ZQLogin::loginServer(bool skipRoleList) {
@@ -140,7 +145,9 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
       uiwaitingqueue::Instance().SetShow(false);
       notify("LoginSuccess");
       ZQDrovNetwork::Instance().setCheckHeartBeat(true);
-      if (CS_GetPlatformId() == EPlatformType::EPlatformType_Jinli) CS_Logout();
+      // This store's login is good for one session, which goes on without it.
+      _leftStore = CS_GetPlatformId() == EPlatformType::EPlatformType_Jinli;
+      if (_leftStore) CS_Logout();
       return;
     case EMsgResult::ZQ_LOGIN_ONLINE_MAX:
       if (!uiwaitingqueue::Instance().IsShow()) uiwaitingqueue::Instance().show(msg.queuenum());

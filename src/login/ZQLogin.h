@@ -26,6 +26,8 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void loginSDK(const std::optional<std::string>& serverName = std::nullopt);
   void loginSDKOnly(std::optional<int> kind);
   void logoutSDK();
+  // The store reports that its account is logged out.
+  void onLogoutSDK();
   void connectServer() { loginServer(); }
   // With `skipRoleList` the last role enters the world at once.
   void loginServer(bool skipRoleList = false);
@@ -107,6 +109,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;
   bool _replacing = false;  // a login closed the connection, whose end is still to be reported
+  bool _leftStore = false;  // its account was logged out once the login had it
   bool _kicked = false;     // the server has sent the player away
   Timer _reconnectTimer, _disconnectTimer;
 };

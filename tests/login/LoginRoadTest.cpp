@@ -327,6 +327,15 @@ TEST_F(LoginRoadTest, TheStoreAccountStaysOutOfEveryTrace) {
   for (const auto& line : HeadlessHost::Instance().store) EXPECT_EQ(line.find("secret"), std::string::npos);
 }
 
+TEST_F(LoginRoadTest, OneStoreIsLeftBehindAtTheLogin) {
+  phone(EPlatformType::EPlatformType_Jinli);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginphone"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  client->wait(2);
+  EXPECT_FALSE(HeadlessPhone::Instance().loggedIn);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_CREATE);
+}
+
 TEST_F(LoginRoadTest, WhatTheStoreLearnsOfARole) {
   login().strServerName = "First Snow";
   login().setSdkCreateRoleInfo("A|b", EProfessionIdx::EProfessionIdx_Doctor);
