@@ -16,6 +16,7 @@
 #include "ui/uimessageboxconfirm.h"
 #include "ui/uimessageboxcountdown.h"
 #include "ui/uinotification.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 constexpr int kReconnectCount = 3;
@@ -133,6 +134,8 @@ void ZQLogin::quitToLogin() {
   bSkipRoleList = false;
   endReconnect();
   relogin();
+  // A scene that is still loading would end on a screen of its own.
+  if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().reset();
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnExitServer);
 }

@@ -259,6 +259,24 @@ TEST_F(LoginRoadTest, ASlowConnectionIsReplacedOnce) {
   EXPECT_TRUE(until([] { return shows("uiconnect"); }, 1));
 }
 
+TEST_F(LoginRoadTest, LeavingWhileASceneLoads) {
+  sample().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+  for (const bool world : {false, true}) {
+    SCOPED_TRACE(world);
+    ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+    if (world) {
+      ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+      ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+    }
+    ASSERT_TRUE(inState(UIConstants::UISTATE_LOADING));
+    login().quitToLogin();
+    client->wait(10);
+    EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+    EXPECT_FALSE(shows("uiloading"));
+  }
+  play();
+}
+
 TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
   play();
   int attempts = 0;
