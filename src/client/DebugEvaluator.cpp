@@ -96,9 +96,9 @@ DebugAnswer askTable(const CsvTable& table, std::string_view lookup, const Argum
 DebugAnswer evaluateDebugLine(std::string_view line) {
   const std::string plain = trim(line);
   const std::string_view text = plain;
-  const std::size_t bracket = std::min(text.find('('), text.size());
+  const std::size_t bracket = std::min(plain.find('('), plain.size());
   const std::string_view path = text.substr(0, bracket);
-  const std::size_t dot = std::min(path.find('.'), path.size());
+  const std::size_t dot = std::min(plain.find('.'), bracket);
   const std::string_view name = path.substr(0, dot), member = path.substr(std::min(dot + 1, path.size()));
   if (!isName(name) || !isName(member))
     return failure("expected a command, Name.operation(...) or Name.field: " + plain);
