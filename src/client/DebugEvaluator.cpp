@@ -95,21 +95,21 @@ DebugAnswer askTable(const CsvTable& table, std::string_view lookup, const Argum
 
 DebugAnswer evaluateDebugLine(std::string_view line) {
   const std::string plain = trim(line);
-  const std::string_view text = plain;
-  const std::size_t bracket = std::min(plain.find('('), plain.size());
-  const std::string_view path = text.substr(0, bracket);
-  const std::size_t dot = std::min(plain.find('.'), bracket);
-  const std::string_view name = path.substr(0, dot), member = path.substr(std::min(dot + 1, path.size()));
+  const std::size_t bracket = plain.find('(');
+  const std::string path = plain.substr(0, bracket);
+  const std::size_t dot = path.find('.');
+  const std::string name = path.substr(0, dot);
+  const std::string member = dot == std::string::npos ? "" : path.substr(dot + 1);
   if (!isName(name) || !isName(member))
     return failure("expected a command, Name.operation(...) or Name.field: " + plain);
 
-  if (bracket == text.size()) {
+  if (bracket == std::string::npos) {
     if (name == "ZQConfig")
       if (auto value = ZQConfig::Instance().fieldText(member)) return {*std::move(value), true};
     return failure("no such field: " + plain);
   }
-  if (text.back() != ')') return failure("a bracket isn't closed: " + plain);
-  const auto arguments = parseArguments(text.substr(bracket + 1, text.size() - bracket - 2));
+  if (!plain.ends_with(')')) return failure("a bracket isn't closed: " + plain);
+  const auto arguments = parseArguments(plain.substr(bracket + 1, plain.size() - bracket - 2));
   if (!arguments) return failure("arguments are numbers and quoted texts: " + plain);
   for (const Operation& operation : kOperations)
     if (operation.name == path) {
