@@ -4,6 +4,7 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQCsvSeekposfly.h"
 #include "common/Format.h"
+#include "headless/HeadlessCamera.h"
 #include "headless/HeadlessCutScenes.h"
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessEffects.h"
@@ -163,6 +164,7 @@ std::string SampleWorld::describe() {
   };
   count("lying on the ground", HeadlessDrops::Instance().lying.size());
   count("effects and sounds", HeadlessEffects::Instance().count());
+  count("camera animations", HeadlessCamera::Instance().animation.empty() ? 0 : 1);
   count("actors of a cut scene", HeadlessCutScenes::Instance().actors.size());
   return text;
 }

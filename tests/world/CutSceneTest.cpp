@@ -116,9 +116,12 @@ TEST_F(CutSceneTest, ASceneForTwoNeedsTheOtherPlayerInSight) {
   cutScenes.onMultiPlayerCSNtfG2C(notice);
   EXPECT_EQ(cutScenes.getActorCount(), 0);
   EXPECT_TRUE(host.sexes.empty());
-  ZQActorManager::Instance().addActor(77, EActorType::Player)->setSex(EActorSex::EActorSex_Male);
+  ZQActor* other = ZQActorManager::Instance().addActor(77, EActorType::Player);
+  other->setSex(EActorSex::EActorSex_Male);
+  other->setProfession(EProfessionID::EProfessionID_Swordman);
   cutScenes.onMultiPlayerCSNtfG2C(notice);
   EXPECT_EQ(cutScenes.getActorCount(), 1);
+  EXPECT_FALSE(host.actors.at(0)->parts.empty());  // dressed as the other
   EXPECT_EQ(host.sexes, (std::map<std::int64_t, int>{{1024, main.getSex()}, {0, EActorSex::EActorSex_Male}}));
 }
 
