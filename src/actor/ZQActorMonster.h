@@ -23,6 +23,7 @@ class ZQActorMonster final : public ZQActor {
   void setDir(double angle, bool force = false) override;
   void syncLookAt(const ZQVector2& point) override;
   bool dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) override;
+  void refreshCSClass(bool full) override;
 
   const ZQCsvMonster* getDataCsv() const { return _csv; }
   const ZQVector2& getBornPos() const { return _bornPos; }
@@ -67,6 +68,9 @@ class ZQActorMonster final : public ZQActor {
   bool canSlipFloor() const override { return _csv && _csv->bIsSlipFloor; }
 
  private:
+  bool canTurn() const { return _csv && _csv->bCanTurnAround; }
+  void presentToHost(bool born);
+
   const ZQCsvMonster* _csv = nullptr;
   std::unique_ptr<ZQMonsterAI> _ai;
   bool _hasInitAI = false;
@@ -74,13 +78,14 @@ class ZQActorMonster final : public ZQActor {
   int _rateID = 0;
   ZQVector2 _bornPos;
   std::string _ownerName;
-  bool _needBorn = false;
+  bool _needBorn = false;  // until a model has shown it
   double _bornTime = 0, _bornIdleTime = 0;
   int _exclusiveType = 0;
   std::int64_t _exclusiveID = 0;
   double _countdownTimeStamp = 0, _leftTime = 0;
   std::int64_t _replicationID = 0;
   bool _mutated = false;
+  std::string _tint;
   std::optional<int> _strengthenType;
   MonsterAvatarData _avatarData = noRecord;
 };

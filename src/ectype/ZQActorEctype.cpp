@@ -1,6 +1,7 @@
 #include "ectype/ZQActorEctype.h"
 
 #include "common/NotBuilt.h"
+#include "protocol/item_define.h"
 
 void ZQActorEctype::reset() { NOT_BUILT; }
 void ZQActorEctype::onShowTextNtfS2C(const ShowTextNtfS2C&) { NOT_BUILT; }
@@ -21,3 +22,10 @@ void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C&) 
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C&) { NOT_BUILT; }
 void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) { NOT_BUILT; }
 void ZQActorEctype::reqEndSingleEctype(int, int, bool) { NOT_BUILT; }
+int ZQActorEctype::getBossDropCoinNum() { NOT_BUILT; }
+int ZQActorEctype::getBossDropCoinSplitNum() { NOT_BUILT; }
+std::vector<DropItemData> ZQActorEctype::getBossDropItem() { NOT_BUILT; }
+int ZQActorEctype::getMonsterDropCoinNum() { NOT_BUILT; }
+std::vector<DropItemData> ZQActorEctype::getMonsterDropItem() { NOT_BUILT; }
+int ZQActorEctype::getRewardMonster() { NOT_BUILT; }
+void ZQActorEctype::addRewardMonster() { NOT_BUILT; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
@@ -27,4 +28,14 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   void onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg);
   void onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg);
   void onEctypeResultRun(int kind, const std::string& parameter);
+
+  // What the monsters of the running dungeon leave, 0 or nothing without a word of the server.
+  int getBossDropCoinNum();
+  int getBossDropCoinSplitNum();
+  std::vector<DropItemData> getBossDropItem();
+  int getMonsterDropCoinNum();
+  std::vector<DropItemData> getMonsterDropItem();
+  // How many of them have died.
+  int getRewardMonster();
+  void addRewardMonster();
 };

@@ -20,3 +20,4 @@ void ZQEctypeManager::finish() { NOT_BUILT; }
 void ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
 void ZQEctypeManager::reset() { NOT_BUILT; }
 void ZQEctypeManager::onReconnect() { NOT_BUILT; }
+void ZQEctypeManager::onConditionEvent(int condition, std::vector<std::int64_t> arguments) { NOT_BUILT; }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
@@ -28,4 +30,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void finishWithoutUI();
   void finish();
   void reloadEctypeFlowPath();
+  // `condition` is of EEctypeCondition.
+  void onConditionEvent(int condition, std::vector<std::int64_t> arguments = {});
 };

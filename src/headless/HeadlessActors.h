@@ -56,6 +56,9 @@ class HeadlessActor final : public HostActor {
   void ChangeEmotion(const std::string& name, bool) override { emotion = name; }
   void SetWeaponEffect(int effect) override { weaponEffect = effect; }
   void SetIdleAnim(const std::string& name) override { idleAnim = name; }
+  void SetScale(double value) override { scale = value; }
+  void SetSpecialEffectColor(const std::string& color) override { tint = color; }
+  void RefreshActorMonsterParams(const HostMonsterParams& params) override { monster = params; }
   int PlayEffect(int effect, std::int64_t target, double scale) override;
 
   // Follows these points, one after the other.
@@ -73,6 +76,9 @@ class HeadlessActor final : public HostActor {
   std::map<int, std::string> parts;
   std::map<std::pair<int, int>, std::string> colors;  // by part and slot
   int weaponEffect = 0;
+  double scale = 1;
+  std::string tint;
+  HostMonsterParams monster;
 
  private:
   enum class Move { None, Walk, Fast, Special };

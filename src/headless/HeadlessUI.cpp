@@ -13,6 +13,7 @@
 namespace {
 
 constexpr int kRowsInSight = 8;
+constexpr double kAnimatorTime = 0.5;
 
 // What the designs' animations do: the seconds they take, and how far they move their control each second.
 struct Animation {
@@ -137,6 +138,19 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
 }
 
 UIObject HeadlessControl::AddListItem() { return _items.emplace_back(newItem()); }
+
+UIObject HeadlessControl::AddMultiItem(const std::string& kind) { return _items.emplace_back(newItem(kind)); }
+
+void HeadlessControl::RemoveListItem(const UIObject& item) {
+  std::erase_if(_items, [&](const auto& one) { return UIObject(one) == item; });
+}
+
+void HeadlessControl::PlayAnimator(const std::string& state) {
+  _animator = state;
+  _animatorEnd = HeadlessHost::Instance().getTime() + kAnimatorTime;
+}
+
+bool HeadlessControl::IsPlayingAnimator() { return HeadlessHost::Instance().getTime() < _animatorEnd; }
 
 // Items of the same template are used again, with what they showed before.
 UIObject HeadlessControl::TryAddMultiItem(const std::string& itemTemplate) {
@@ -337,7 +351,7 @@ bool HeadlessUI::type(const std::string& dialog, const std::string& control, con
 namespace {
 // A control without a text, a picture, a touch or anything in it has nothing to show.
 void describe(HeadlessControl& control, const std::string& name, int depth, std::string& text) {
-  if (!control.IsActive()) return;
+  if (!control.isVisible()) return;
   std::string inner;
   for (const auto& child : control.children()) describe(*child, child->name, depth + 1, inner);
   // Numbered as a tap names them.

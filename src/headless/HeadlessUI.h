@@ -57,6 +57,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   UIObject TryAddMultiItem(const std::string& itemTemplate) override;
   void EndTryAddListItem() override;
   UIObject AddListItem() override;
+  UIObject AddMultiItem(const std::string& kind) override;
+  void RemoveListItem(const UIObject& item) override;
   int GetListItemCount() override { return static_cast<int>(_items.size()); }
   UIObject GetListItemByIndex(int index) override;
   void RemoveListItemByIndex(int index) override;
@@ -65,6 +67,13 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool IsPlayingAnimation(const std::string& name) override;
   void StopAnimation(const std::string& name, bool toBeginning) override;
   void ReplayParticle() override { ++particles; }
+  void PlayAnimator(const std::string& state) override;
+  bool IsPlayingAnimator() override;
+  void SetTraceActor(std::int64_t actor, int) override { _traced = actor, _visible = true; }
+  void SetTraceDropItem(int drop) override { _traced = drop, _visible = true; }
+  void SetTraceOff() override { _traced.reset(); }
+  bool IsTracing() override { return _traced.has_value(); }
+  void SetVisible(bool visible) override { _visible = visible; }
 
   // Of toggles that exclude each other, the one that is on.
   using Choice = std::shared_ptr<std::weak_ptr<HeadlessControl>>;
@@ -87,6 +96,10 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool listens(int event) const { return _enabled && _listeners.contains(event); }
   const std::string& image() const { return _image; }
   bool isGray() const { return _gray; }
+  bool isVisible() const { return _active && _visible; }
+  // The actor or the drop that it follows.
+  std::optional<std::int64_t> traced() const { return _traced; }
+  const std::string& animator() const { return _animator; }
   double slider() const { return _slider; }
 
   const std::string name;
@@ -106,10 +119,12 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::size_t _taken = 0;
   std::optional<int> _rows;  // of a list that recycles its items
   int _firstRow = 0;
-  bool _active = true, _enabled = true, _on = false, _gray = false;
+  bool _active = true, _visible = true, _enabled = true, _on = false, _gray = false;
   double _x = 0, _y = 0, _width = 100, _height = 30, _alpha = 1, _slider = 0;
   double _userData[2] = {};
-  std::string _text, _image;
+  std::string _text, _image, _animator;
+  double _animatorEnd = 0;
+  std::optional<std::int64_t> _traced;
   std::unordered_map<std::string, double> _animations;  // those that were played, with their start
 };
 

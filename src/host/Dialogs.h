@@ -59,8 +59,14 @@ class HostControl {
   // The centre on the design screen, from the middle of the screen to the right and up.
   virtual double GetUICameraPosX() { return 0; }
   virtual double GetUICameraPosY() { return 0; }
-  // Makes the control follow an actor, in a way of TraceType_ of UIConstants.
+  // Makes the control follow an actor, in a way of TraceType_ of UIConstants, or what was dropped on the
+  // ground, by the handle of the drop. It shows there for as long as what it follows exists.
   virtual void SetTraceActor(std::int64_t actor, int type) {}
+  virtual void SetTraceDropItem(int drop) {}
+  virtual void SetTraceOff() {}
+  virtual bool IsTracing() { return false; }
+  // Hides the control without taking it out of the dialog's layout.
+  virtual void SetVisible(bool visible) {}
   virtual double GetWidth() { return 0; }
   virtual double GetHeight() { return 0; }
   virtual void SetWidth(double width) {}
@@ -114,6 +120,9 @@ class HostControl {
   virtual UIObject TryAddMultiItem(const std::string& itemTemplate) { return {}; }
   virtual void EndTryAddListItem() {}
   virtual UIObject AddListItem() { return {}; }
+  // In a list of several kinds of items, by the name of the kind's template.
+  virtual UIObject AddMultiItem(const std::string& kind) { return {}; }
+  virtual void RemoveListItem(const UIObject& item) {}
   virtual int GetListItemCount() { return 0; }
   // Counting from 0.
   virtual UIObject GetListItemByIndex(int index) { return {}; }
@@ -129,7 +138,9 @@ class HostControl {
   virtual void PlayAnimation(const std::string& name, int mode) {}
   virtual bool IsPlayingAnimation(const std::string& name) { return false; }
   virtual void StopAnimation(const std::string& name, bool toBeginning) {}
+  // Without a name, the animation that the design starts with.
   virtual void PlayAnimator(const std::string& state) {}
+  virtual bool IsPlayingAnimator() { return false; }
   virtual void StopAnimator() {}
   virtual void ReplayParticle() {}
 };

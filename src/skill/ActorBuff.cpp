@@ -19,3 +19,4 @@ void ActorBuff::onMapChangeFinish() { NOT_BUILT; }
 
 // Without shields, nothing is absorbed.
 int ActorBuff::absorbDamage(int damage) { return damage; }
+std::vector<ShownBuff> ActorBuff::getShowBuffs() { NOT_BUILT; }

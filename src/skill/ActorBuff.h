@@ -1,6 +1,15 @@
 #pragma once
 
+#include <vector>
+
 class ZQActor;
+struct ZQCsvStatus;
+
+// A buff as the panels show it.
+struct ShownBuff {
+  const ZQCsvStatus* csv = nullptr;
+  double duration = 0;  // seconds left
+};
 
 // The buffs of one actor.
 class ActorBuff {
@@ -19,6 +28,8 @@ class ActorBuff {
   bool hasBuff(int status);
   int getStackCount(int status);
   void cutBuff(int status);
+  // Those with a place in the order of icons, the first of them first.
+  std::vector<ShownBuff> getShowBuffs();
   void onMapChangeStart();
   void onMapChangeFinish();
 };

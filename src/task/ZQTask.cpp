@@ -42,3 +42,4 @@ void ZQTask::onActorMainCutPath() { NOT_BUILT; }
 std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) { NOT_BUILT; }
 const ZQTaskData* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }
 std::optional<ZQTask::NpcState> ZQTask::getNpcState(std::int64_t npc) { NOT_BUILT; }
+void ZQTask::reqNpcScript(int npc, int request) { NOT_BUILT; }

@@ -51,4 +51,5 @@ class ZQTask final : public Singleton<ZQTask> {
     int task = 0;
   };
   std::optional<NpcState> getNpcState(std::int64_t npc);
+  void reqNpcScript(int npc, int request);
 };

@@ -3,3 +3,4 @@
 #include "common/NotBuilt.h"
 
 void uitaskarea::setSelectType(SelectType) { NOT_BUILT; }
+void uitaskarea::onMonsterDead(int monster) { NOT_BUILT; }

@@ -7,4 +7,5 @@ class uitaskarea final : public uibase, public Singleton<uitaskarea> {
   uitaskarea() : uibase("uitaskarea") {}
   enum class SelectType { Task = 1 };
   void setSelectType(SelectType type);
+  void onMonsterDead(int monster);
 };

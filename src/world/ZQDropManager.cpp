@@ -28,11 +28,12 @@ double scatterRadius(std::int64_t pieces) {
 
 void ZQDropManager::onDropItemsNtfG2C(const DropItemsNtfG2C& msg) {
   if (!msg) return;
-  dropItems(msg.dropitem(), {msg.posx(), msg.posy()}, msg.roleid().value(), msg.coinsplitnum(),
+  const auto items = msg.dropitem();
+  dropItems({items.begin(), items.end()}, {msg.posx(), msg.posy()}, msg.roleid().value(), msg.coinsplitnum(),
             msg.coinnum());
 }
 
-void ZQDropManager::dropItems(const RecordList<DropItemData>& items, const ZQVector2& centre,
+void ZQDropManager::dropItems(const std::vector<DropItemData>& items, const ZQVector2& centre,
                               std::int64_t owner, int coinPiles, int coins) {
   const ZQConfig& config = ZQConfig::Instance();
   std::int64_t announced = coinPiles;

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <random>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
@@ -12,7 +13,7 @@
 class ZQDropManager final : public Singleton<ZQDropManager> {
  public:
   void onDropItemsNtfG2C(const DropItemsNtfG2C& msg);
-  void dropItems(const RecordList<DropItemData>& items, const ZQVector2& centre, std::int64_t owner,
+  void dropItems(const std::vector<DropItemData>& items, const ZQVector2& centre, std::int64_t owner,
                  int coinPiles, int coins);
 
  private:

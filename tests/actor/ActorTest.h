@@ -41,6 +41,21 @@ class ActorTables : public ClientTest {
           "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim\n"
           "101,Maren,elder,0,0,2,1.5,90,lean\n"
           "102,Orrin,,1,90,0,1,0,\n"},
+         {"monster/monster",
+          "iMonsterID,strName,iMonsterType,strModel,fBodyScale,iMaxHP,iPhyAtk,iAtkSpeed,iHit,fFightSpeed,"
+          "fPeaceSpeed,iMonsterLevel,iStrengthenID,bCanTurnAround,bIsBornAnimation,fBornIdleTime,bCheckFight,"
+          "bIsHPBarShow,bFullHPBarShow,iBossType,bIsNameAlwaysShow,bIsRemove,fRemoveTime,iSummonID\n"
+          "20,Wolf,1,wolf,1.5,200,30,7,5,400,150,10,1,1,1,2,1,1,0,0,1,0,0,0\n"
+          "21,Spikes,4,spikes,1,10,1,0,0,0,0,1,0,0,0,0,0,0,0,0,0,1,5,0\n"
+          "22,Herb,5,herb,1,1,0,0,0,0,0,1,0,0,0,0,0,0,0,0,0,0,0,0\n"
+          "23,Warden,2,warden,3,900,1,0,0,0,0,1,0,1,0,0,0,1,1,1,0,0,0,20\n"},
+         {"monster/monsterlevel", "iLevel,iPhysicalattack,iHP,iHitrate\n10,40,1000,60\n"},
+         {"monster/monsterlevelrate", "iID,fPhysicalattack,fHP,fHitrate\n1,1.5,0.5,2\n"},
+         {"monster/monsterstrengthen", "iStrengthenID,iProbability,iStrengthenType\n1,30,1\n1,30,2\n"},
+         {"monster/monsterstrengthentype",
+          "iStrengthenType,strName,strEffectColor,fBodyScale,fPhysicalattack,fHP,fRunSpeed\n"
+          "1,Savage,red,2,3,2,1\n"},
+         {"monster/collection", "iMonsterID,fDuration,bNeedInteract,strInteractName\n22,3,1,Pick\n"},
          {"ai/talk", "iUniqueID,iProToSet,strWords,fLastTime\n1,30,First,2\n1,30,Second,3\n"}});
     client.reset();
     client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});

@@ -7,7 +7,7 @@ class KickOffTest : public ClientTest {};
 
 TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
   ZQDrovNetwork::Instance().connectToServer("server", 1);
-  client->wait(1);
+  startUp();
   ASSERT_TRUE(HeadlessServer::Instance().isConnected());
   uimessagebox::Instance().show("Still there?");
   uikickoff::Instance().SetShow(true);

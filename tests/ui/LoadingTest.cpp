@@ -11,7 +11,7 @@ class LoadingTest : public ClientTest {
   uiloading& loading = uiloading::Instance();
 
   LoadingTest() {
-    client->wait(1);
+    startUp();
     client->waitUntil(10, [this] { return !loading.IsShow(); });
     ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, finish);
     ZQSceneManager::Instance().bLoadFinished = true;

@@ -11,7 +11,7 @@
 class MessageBoxTest : public ClientTest {
  protected:
   // The texts are there when the start-up is through.
-  MessageBoxTest() { client->wait(1); }
+  MessageBoxTest() { startUp(); }
   static std::string text(const std::string& dialog, const std::string& control) {
     return HeadlessUI::Instance().dialog(dialog)->child(control)->GetText();
   }

@@ -12,7 +12,7 @@
 
 class NoticeTest : public ClientTest {
  protected:
-  NoticeTest() { client->wait(1); }
+  NoticeTest() { startUp(); }
   static HeadlessControl& control(const uibase& dialog, const std::string& name) {
     return *HeadlessUI::Instance().dialog(dialog.getName())->child(name);
   }

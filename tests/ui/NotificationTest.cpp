@@ -8,7 +8,7 @@ class NotificationTest : public ClientTest {
   NotificationTest() {
     frame = 0.0201;
     start();
-    client->wait(1);
+    startUp();
     uinotification::Instance().SetShow(true);
     client->wait(0.1);
   }

@@ -4,7 +4,7 @@
 
 class RewardTest : public ClientTest {
  protected:
-  RewardTest() { client->wait(1); }
+  RewardTest() { startUp(); }
   static HeadlessControl& control(const uibase& dialog, const std::string& name) {
     return *HeadlessUI::Instance().dialog(dialog.getName())->child(name);
   }

@@ -56,7 +56,7 @@ class UITables : public ClientTest {
         });
     client.reset();
     client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
-    client->wait(1);
+    startUp();
   }
 };
 

@@ -1,0 +1,4 @@
+#include "skill/uibufflist.h"
+
+#include "common/NotBuilt.h"
+void uibufflist::show(std::int64_t actor) { NOT_BUILT; }

@@ -1,0 +1,284 @@
+// What lies over the world: heads, floating numbers, and the frame of the selected actor.
+#include "actor/ActorTest.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/uiactorhead.h"
+#include "actor/uiactornumber.h"
+#include "actor/uiactornumberexp.h"
+#include "actor/uitargetmonster.h"
+#include "client/ZQEventManager.h"
+#include "headless/HeadlessUI.h"
+#include "skill/ActorBuff.h"
+#include "skill/ZQCsvStatus.h"
+
+namespace {
+
+enum Row { Wolf = 20, Spikes, Herb, Warden };
+using Control = std::shared_ptr<HeadlessControl>;
+
+class OverlayTest : public ActorTest {
+ protected:
+  ZQActorMonster& monster(std::int64_t id, int row, const ZQVector2& pos = {}) {
+    auto& one = add<ZQActorMonster>(id, EActorType::Monster, pos);
+    one.setCsvID(row);
+    one.refreshProperty();
+    return one;
+  }
+  static Control control(const uibase& dialog, const std::string& name) {
+    return HeadlessUI::Instance().dialog(dialog.getName())->child(name);
+  }
+  // The items of a list that show.
+  static std::vector<Control> items(const uibase& dialog, const std::string& list) {
+    std::vector<Control> found;
+    for (const auto& item : control(dialog, list)->items())
+      if (item->isVisible()) found.push_back(item);
+    return found;
+  }
+  static std::vector<Control> over(std::int64_t actor, const uibase& dialog, const std::string& list) {
+    auto found = items(dialog, list);
+    std::erase_if(found, [&](const Control& item) { return item->traced() != actor; });
+    return found;
+  }
+  void tick() { client->wait(0.2); }
+};
+
+class ActorHeadTest : public OverlayTest {
+ protected:
+  std::vector<Control> over(std::int64_t actor, const std::string& list) {
+    return OverlayTest::over(actor, head, list);
+  }
+  uiactorhead& head = uiactorhead::Instance();
+};
+
+TEST_F(ActorHeadTest, AHeadComesAndGoesWithItsActor) {
+  tick();
+  const auto made = control(head, "list_hpbar")->items().size();
+  ZQActorMonster& wolf = monster(7, Wolf);
+  monster(8, Wolf);
+  actors.removeActor(8);
+  head.addActor(9);
+  tick();
+  ASSERT_EQ(over(7, "list_hpbar").size(), 1u);
+  ASSERT_EQ(over(7, "list_name_mid").size(), 1u);
+  EXPECT_EQ(over(7, "list_name_mid")[0]->GetText(), "");
+  wolf.setName("Grey");
+  tick();
+  EXPECT_EQ(over(7, "list_name_mid")[0]->GetText(), "Grey");
+  EXPECT_TRUE(over(8, "list_hpbar").empty());
+  EXPECT_TRUE(over(9, "list_hpbar").empty());
+
+  // Dead monsters have none, and what is free is used again.
+  for (int i = 0; i < 40; ++i) {
+    head.addActor(7);
+    tick();
+    EXPECT_EQ(over(7, "list_hpbar").size(), 1u);
+  }
+  wolf.die();
+  EXPECT_TRUE(over(7, "list_hpbar").empty());
+  EXPECT_EQ(control(head, "list_hpbar")->items().size(), made);
+}
+
+TEST_F(ActorHeadTest, TheBarShowsWhereTheTableWantsIt) {
+  ZQActorMonster& wolf = monster(7, Wolf);
+  monster(8, Warden);
+  tick();
+  const Control bar = over(7, "list_hpbar")[0]->child("slider_hpbar");
+  EXPECT_FALSE(bar->IsActive());
+  EXPECT_TRUE(over(8, "list_hpbarboss")[0]->child("slider_hpbar")->IsActive());
+  wolf.setHP(25);
+  tick();
+  EXPECT_TRUE(bar->IsActive());
+  EXPECT_EQ(bar->slider(), 0.25);
+  wolf.setHPMax(50);
+  tick();
+  EXPECT_EQ(bar->slider(), 0.5);
+}
+
+TEST_F(ActorHeadTest, OneButtonGoesToTheNearestHerb) {
+  main.syncPos({10, 5});
+  const auto button = [&]() -> std::int64_t {
+    for (const auto& item : items(head, "list_button_interact"))
+      if (item->traced()) return *item->traced();
+    return 0;
+  };
+  monster(7, Herb, {11.2, 5});
+  monster(8, Herb, {10, 5.8});
+  client->wait(1.2);
+  EXPECT_EQ(button(), 8);
+  main.syncPos({12, 5});
+  client->wait(1.2);
+  EXPECT_EQ(button(), 7);
+  EXPECT_EQ(over(7, "list_button_interact")[0]->child("button_interact")->child("text_interact")->GetText(),
+            "Pick");
+  main.syncPos({13, 5});
+  client->wait(1.2);
+  EXPECT_EQ(button(), 0);
+}
+
+TEST_F(ActorHeadTest, SurplusItemsGoWhenMemoryIsWanted) {
+  for (int id = 100; id < 170; ++id) monster(id, Wolf);
+  tick();
+  for (int id = 100; id < 112; ++id) actors.removeActor(id);
+  EXPECT_EQ(control(head, "list_name_mid")->items().size(), 70u);
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::GC);
+  tick();
+  EXPECT_EQ(control(head, "list_name_mid")->items().size(), 58u);
+  EXPECT_EQ(over(120, "list_name_mid").size(), 1u);
+}
+
+TEST_F(ActorHeadTest, LabelsOfDropsAreUsedAgain) {
+  head.addDropItem(0, "Nothing", 1);
+  head.addDropItem(31, "Coin", 1);
+  head.addDropItem(32, "Root", 2);
+  ASSERT_EQ(items(head, "list_dorpitem").size(), 2u);
+  const Control first = over(31, "list_dorpitem").at(0);
+  EXPECT_EQ(first->child("text_name")->GetText(), "Coin");
+  first->SetTraceOff();
+  head.addDropItem(33, "Leaf", 2);
+  EXPECT_EQ(over(33, "list_dorpitem").at(0), first);
+  EXPECT_EQ(control(head, "list_dorpitem")->items().size(), 2u);
+}
+
+class ActorNumberTest : public OverlayTest {
+ protected:
+  std::vector<std::string> texts(const std::string& list) {
+    std::vector<std::string> all;
+    for (const auto& item : items(numbers, list))
+      if (item->traced()) all.push_back(item->child("text_value")->GetText());
+    return all;
+  }
+  uiactornumber& numbers = uiactornumber::Instance();
+};
+
+TEST_F(ActorNumberTest, HitsShowWhatConcernsThePlayer) {
+  monster(7, Wolf);
+  monster(8, Wolf);
+  using Fly = EFlytextType;
+  using Show = EShowFlagType;
+  const struct {
+    int kind, flag, value;
+    std::int64_t actor, causer;
+    const char* list;
+    std::vector<std::string> shown;
+  } cases[] = {{Fly::NormalHurtFromRole, Show::NormalHurt, -40, 7, 1, "multilist_normal", {"-40"}},
+               {Fly::NormalHurtFromRole, Show::NormalHurt, 0, 7, 1, "multilist_normal", {}},
+               {Fly::None, Show::NormalHurt, -40, 7, 8, "multilist_normal", {}},
+               {Fly::CriticalHurtFromPet, Show::CriticalHurt, -9, 7, 8, "multilist_critial", {"-9"}},
+               {Fly::HealHP, Show::HealHP, 250, 7, 8, "multilist_critial", {}},
+               {Fly::HealHP, Show::HealHP, 250, 1, 8, "multilist_critial", {"+250"}},
+               {Fly::Miss, Show::Miss, 5, 7, 1, "multilist_critial", {""}},
+               {Fly::NormalHurtFromRole, Show::Thorns, 5, 7, 1, "multilist_normal", {}},
+               {Fly::NormalHurtFromRole, Show::NormalHurt, 5, 404, 1, "multilist_normal", {}}};
+  for (const auto& one : cases) {
+    numbers.addPopupNumberHurt(one.kind, one.flag, one.value, one.actor, one.causer);
+    EXPECT_EQ(texts(one.list), one.shown) << one.kind << " " << one.flag << " " << one.value;
+    client->wait(1);
+    EXPECT_TRUE(texts(one.list).empty());
+  }
+  numbers.bForbidAddPopup = true;
+  numbers.addPopupNumber(Fly::Exp, "1", 1);
+  EXPECT_TRUE(texts("multilist_critial").empty());
+}
+
+TEST_F(ActorNumberTest, NumbersPushEachOtherAndGrowTheirPoolForAWhile) {
+  monster(7, Wolf);
+  const auto kind = [&](const Control& item) { return item->name == "template_normal_role"; };
+  const auto made = [&] {
+    const auto& all = control(numbers, "multilist_normal")->items();
+    return std::count_if(all.begin(), all.end(), kind);
+  };
+  numbers.addPopupNumber(EFlytextType::NormalHurtFromRole, "1", 7);
+  const Control first = items(numbers, "multilist_normal").at(0)->child("animation_offset");
+  EXPECT_EQ(first->animator(), "anim_normalhit_01");
+  numbers.addPopupNumber(EFlytextType::NormalHurtFromRole, "2", 7);
+  EXPECT_EQ(first->animator(), "anim_normalhit_02");
+  for (int i = 0; i < 38; ++i) numbers.addPopupNumber(EFlytextType::NormalHurtFromRole, "3", 7);
+  EXPECT_EQ(made(), 40);
+  client->wait(1);
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::GC);
+  tick();
+  EXPECT_EQ(made(), 30);
+}
+
+TEST_F(OverlayTest, TheLastTenGainsSlideUpAndFade) {
+  uiactornumberexp& gains = uiactornumberexp::Instance();
+  for (int i = 1; i <= 12; ++i) gains.addPopNumber(uiactornumberexp::Exp, std::to_string(i));
+  tick();
+  const auto lines = items(gains, "uilist_actornumberexp");
+  ASSERT_EQ(lines.size(), 10u);
+  std::map<double, std::string> byHeight;
+  client->wait(2);
+  for (const auto& line : lines) byHeight[line->GetPosY()] = line->child("text_value")->GetText();
+  EXPECT_EQ(byHeight.begin()->first, 60);
+  EXPECT_EQ(byHeight.begin()->second, "12");
+  EXPECT_EQ(byHeight.rbegin()->first, 600);
+  EXPECT_EQ(byHeight.rbegin()->second, "3");
+  client->wait(2);
+  EXPECT_FALSE(gains.IsShow());
+  gains.addPopNumber(uiactornumberexp::SkillExp, "5");
+  EXPECT_TRUE(gains.IsShow());
+  tick();
+  EXPECT_EQ(items(gains, "uilist_actornumberexp").size(), 1u);
+}
+
+class TargetFrameTest : public OverlayTest {
+ protected:
+  TargetFrameTest() { frame.SetShow(true); }
+  Control panel(const std::string& name) { return control(frame, name); }
+  uitargetmonster& frame = uitargetmonster::Instance();
+};
+
+TEST_F(TargetFrameTest, FollowsTheSelectedActor) {
+  ZQActorMonster& wolf = monster(7, Wolf);
+  wolf.setName("Grey");
+  wolf.setLevel(12);
+  wolf.setHP(40);
+  add<ZQActor>(8, EActorType::Player).setName("Heron");
+  tick();
+  EXPECT_FALSE(panel("anchor_target")->IsActive());
+  main.setSelectActorID(7);
+  tick();
+  const Control target = panel("anchor_target");
+  EXPECT_TRUE(target->IsActive());
+  EXPECT_EQ(target->child("text_name")->GetText(), "Grey");
+  EXPECT_EQ(target->child("text_level")->GetText(), "12");
+  EXPECT_EQ(target->child("slider_hpbar")->slider(), 0.4);
+  wolf.setHPMax(0);
+  tick();
+  EXPECT_EQ(target->child("slider_hpbar")->slider(), 1);
+
+  main.setSelectActorID(8);
+  tick();
+  EXPECT_FALSE(target->IsActive());
+  EXPECT_EQ(panel("anchor_player")->child("text_name")->GetText(), "Heron");
+  actors.removeActor(8);
+  tick();
+  EXPECT_FALSE(panel("anchor_player")->IsActive());
+}
+
+TEST_F(TargetFrameTest, AMonstersMarkedBuffHasABarOfItsOwn) {
+  std::vector<ZQCsvStatus> rows(9);
+  std::vector<ShownBuff> buffs;
+  for (int i = 0; i < 9; ++i) {
+    rows[i].strIconName = "icon" + std::to_string(i + 1);
+    buffs.push_back({&rows[i], 3});
+  }
+  rows[1].bSpecialBar = true;
+  rows[1].strName = "Rage";
+  rows[1].iKeepCounts = 4;
+  rows[1].iInterTime = 3000;
+  monster(7, Wolf);
+  add<ZQActor>(8, EActorType::Player);
+  for (const bool isMonster : {true, false}) {
+    main.setSelectActorID(isMonster ? 7 : 8);
+    tick();
+    frame.showBuffs(buffs, isMonster);
+    const auto icons = panel(isMonster ? "anchor_target" : "anchor_player")->child("uilist_buff")->items();
+    EXPECT_EQ(icons.size(), isMonster ? 6u : 7u);
+    EXPECT_EQ(icons.at(1)->child("image_buff")->image(), isMonster ? "icon3" : "icon2");
+    EXPECT_EQ(panel("group_specialbuff")->IsActive(), isMonster);
+  }
+  EXPECT_EQ(panel("text_buffname")->GetText(), "Rage");
+  EXPECT_EQ(panel("slider_time")->slider(), 0.25);
+}
+
+}  // namespace
