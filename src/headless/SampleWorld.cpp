@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQCsvMonster.h"
 #include "actor/ZQCsvSeekposfly.h"
 #include "common/Format.h"
 #include "headless/HeadlessCamera.h"
@@ -117,8 +118,18 @@ void SampleWorld::showInhabitants(int map) {
     SnapShotPlayerData rook = sight.add_playerinfo();
     place(rook.mutable_fighterdata(), kRook, "Rook", {9, 10}, 350);
     rook.set_profession(EProfessionID::EProfessionID_Performer);
-    SnapShotMonsterData wolf = sight.add_monsterinfo();
-    place(wolf.mutable_fighterdata(), kWolf, "Wolf", {18, 10}, 200);
+  }
+  for (const auto* row : ZQCsvMonsterManager::Instance().getDatas()) {
+    if (row->iMapId != map) continue;
+    SnapShotMonsterData monster = sight.add_monsterinfo();
+    SnapShotFighterData fighter = monster.mutable_fighterdata();
+    place(fighter, kMonsters + row->iMonsterID, row->strName, {row->fMapX, row->fMapY}, row->iMaxHP);
+    fighter.set_level(row->iMonsterLevel);
+    fighter.set_movespeed(row->fPeaceSpeed);
+    fighter.set_factionid(row->iFactionID);
+    monster.set_monsterid(row->iMonsterID);
+    monster.set_isborn(row->bIsBornAnimation);
+    monster.set_dir(row->iDirection);
   }
   send(sight);
 }

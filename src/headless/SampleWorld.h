@@ -10,7 +10,9 @@
 
 class SampleWorld final : public Singleton<SampleWorld> {
  public:
-  static constexpr std::int64_t kLinnet = 2001, kRook = 2002, kWolf = 3001;
+  static constexpr std::int64_t kLinnet = 2001, kRook = 2002;
+  static constexpr std::int64_t kMonsters = 3000;  // their ids begin after it, by table id
+  static constexpr std::int64_t kWolf = kMonsters + 301;
 
   // Answers the player's requests from now on.
   void start();

@@ -38,9 +38,11 @@ class ActorTables : public ClientTest {
          {"partner/partnerstar", "iStarLevel,iProfessional,iQuality\n2,2,4\n3,1,5\n"},
          {"pet/pet", "iPetID,strName,strModel,fScale\n8,Fox,fox,0.5\n"},
          {"npc",
-          "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim\n"
-          "101,Maren,elder,0,0,2,1.5,90,lean\n"
-          "102,Orrin,,1,90,0,1,0,\n"},
+          "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim,"
+          "iType,strInteractName\n"
+          "101,Maren,elder,0,0,2,1.5,90,lean,0,\n"
+          "102,Orrin,,1,90,0,1,0,,0,\n"
+          "103,Well,well,0,0,0,1,0,,3,Draw\n"},
          {"monster/monster",
           "iMonsterID,strName,iMonsterType,strModel,fBodyScale,iMaxHP,iPhyAtk,iAtkSpeed,iHit,fFightSpeed,"
           "fPeaceSpeed,iMonsterLevel,iStrengthenID,bCanTurnAround,bIsBornAnimation,fBornIdleTime,bCheckFight,"

@@ -1,6 +1,7 @@
 // What lies over the world: heads, floating numbers, and the frame of the selected actor.
 #include "actor/ActorTest.h"
 #include "actor/ZQActorMonster.h"
+#include "actor/ZQActorNpc.h"
 #include "actor/uiactorhead.h"
 #include "actor/uiactornumber.h"
 #include "actor/uiactornumberexp.h"
@@ -112,6 +113,22 @@ TEST_F(ActorHeadTest, OneButtonGoesToTheNearestHerb) {
   main.syncPos({13, 5});
   client->wait(1.2);
   EXPECT_EQ(button(), 0);
+}
+
+TEST_F(ActorHeadTest, AnNpcsButtonShowsNearIt) {
+  ZQConfig::Instance().fNPCInteractDist = 3;
+  main.syncPos({10, 5});
+  auto& well = add<ZQActorNpc>(7, EActorType::Npc, {16, 5});
+  well.setCsvID(103);
+  well.setName("Well");
+  client->wait(1.2);
+  const Control button = over(7, "list_button_interact").at(0)->child("button_interact");
+  EXPECT_EQ(button->child("text_interact")->GetText(), "Draw");
+  for (const bool near : {false, true, false}) {
+    main.syncPos({near ? 14.0 : 10.0, 5});
+    client->wait(1.2);
+    EXPECT_EQ(button->IsActive(), near);
+  }
 }
 
 TEST_F(ActorHeadTest, SurplusItemsGoWhenMemoryIsWanted) {

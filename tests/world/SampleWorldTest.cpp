@@ -1,6 +1,7 @@
 // The player's road through the sample game's world, against its server.
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
 #include "actor/ZQActorNpc.h"
 #include "client/ZQGameManager.h"
 #include "headless/HeadlessActors.h"
@@ -106,6 +107,24 @@ TEST_F(SampleWorldTest, AMapThatLoadsGivesWayToTheLastOneAskedFor) {
   EXPECT_EQ(HeadlessScene::Instance().sceneName(), "town");
   EXPECT_TRUE(find(SampleWorld::kLinnet));
   EXPECT_FALSE(HeadlessUI::Instance().dialog("uiloading")->IsShow());
+}
+
+// The marsh's boss waits at its far end, its herb near the gate.
+TEST_F(SampleWorldTest, MonstersComeFromTheTable) {
+  const auto monster = [](int row) { return ZQActorManager::Instance().findMonsterByCsvID(row); };
+  ASSERT_TRUE(monster(301));
+  EXPECT_EQ(monster(301)->getHPMax(), 200);
+  SampleWorld::Instance().changeMap(2);
+  ASSERT_TRUE(until([&] { return monster(302) && monster(303); }));
+  EXPECT_FALSE(monster(301));
+  EXPECT_TRUE(monster(302)->isBoss());
+  EXPECT_EQ(monster(302)->getName(), "Old Mire");
+  EXPECT_LT(monster(302)->getDir().fX, -0.9);
+  EXPECT_TRUE(monster(303)->isCollection());
+  client->wait(2);
+  const std::string heads = HeadlessUI::Instance().screenText("uiactorhead");
+  EXPECT_NE(heads.find("Silverleaf"), std::string::npos) << heads;
+  EXPECT_NE(heads.find("Gather"), std::string::npos) << heads;
 }
 
 }  // namespace
