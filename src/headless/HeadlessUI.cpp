@@ -290,7 +290,7 @@ std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialog
     } else {
       at = at->child(name);
     }
-    if (!at || !at->IsActive()) return nullptr;
+    if (!at || !at->isVisible()) return nullptr;
   }
   return at;
 }
