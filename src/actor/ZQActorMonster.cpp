@@ -202,7 +202,8 @@ void ZQActorMonster::setStrengthenType(std::optional<int> type) {
                                             {ECharAttr::CharAttr_MoveSpeed, row->fRunSpeed},
                                             {ECharAttr::CharAttr_MaxHP, row->fHP}};
   // What buffs add to them now must not stay when the buffs have gone.
-  for (const auto& [attribute, factor] : factors) setAttr(attribute, storedAttr(attribute) * factor);
+  for (const auto& [attribute, factor] : factors)
+    if (const auto own = storedAttr(attribute)) setAttr(attribute, *own * factor);
   setHP(getHPMax());
 }
 
