@@ -45,10 +45,8 @@ bool UIManager::preloadUI() {
     uibase* dialog = uibase::find(kPreloaded[_preloadIndex]);
     // Waiting for one that the host doesn't have would never end.
     if (!dialog || !dialog->GetSelfDlg()) continue;
-    if (dialog->IsLoaded())
-      ++_preloadIndex;
-    else
-      dialog->Preload();
+    if (!dialog->IsLoaded()) dialog->Preload();
+    if (dialog->IsLoaded()) ++_preloadIndex;
     return false;
   }
   return true;
