@@ -41,7 +41,7 @@ class MapPathTest : public ClientTest {
                       "82,8,0,10\n"}});
     client.reset();
     client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
-    client->wait(1);
+    startUp();
     ZQConfig::Instance().bIsOffline = false;
     ZQActorManager::Instance().createMain(1);
     main().setLevel(10);
