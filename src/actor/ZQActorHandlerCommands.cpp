@@ -9,7 +9,6 @@
 #include "chat/ZQChat.h"
 #include "client/ZQCommon.h"
 #include "client/ZQConfig.h"
-#include "client/ZQEventManager.h"
 #include "client/ZQGameString.h"
 #include "equip/ZQLegendWeapon.h"
 #include "equip/uilegendweapon.h"
@@ -120,7 +119,6 @@ void ZQActorHandler::onChangeNameAckG2C(const ChangeNameAckG2C& msg) {
     if (uiplayerchangename::Instance().IsShow()) uiplayerchangename::Instance().SetShow(false);
     notify(gameText("actormain_changenamesuccess"));
   }
-  ZQEventManager::Instance().postActorEvent(ZQEventConstants::ChangeName, *actor);
 }
 
 void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C& msg) {
@@ -165,7 +163,8 @@ void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C& msg) {
     if (inviter) inviter->stopHug();
     if (target) target->stopHug();
   }
-  if (mine && !kiss) return uihug::Instance().SetShow(player().isInteracting());
+  if (mine && !kiss)
+    return player().isInteracting() ? uihug::Instance().show() : uihug::Instance().SetShow(false);
 
   const double range = ZQConfig::Instance().fInteractNoticeDist;
   if ((hug || kiss) && inviter && target && (player().getPos() - inviter->getPos()).length() <= range)
