@@ -141,6 +141,23 @@ TEST_F(ActorMainOnlineTest, SafeAreasAnnounceThemselves) {
   }
 }
 
+TEST_F(ActorMainOnlineTest, NobodyIsAttackedInTheirSafeArea) {
+  ZQActor& other = *actors.addActor(7, EActorType::Player);
+  struct {
+    double x;
+    int faction;
+    bool attacked;
+  } const cases[] = {{6, 2, false}, {10.9, 1, false}, {11, 1, true}, {6, 3, true}};
+  for (const auto& c : cases) {
+    other.setFactionID(c.faction);
+    other.syncPos({c.x, 11});
+    EXPECT_EQ(other.canBeAttacked(), c.attacked) << c.x << " " << c.faction;
+  }
+  other.syncPos({20, 11});
+  other.die();
+  EXPECT_FALSE(other.canBeAttacked());
+}
+
 TEST_F(ActorMainOnlineTest, ASelectionEndsWithDistanceDeathAndSight) {
   const std::int64_t& marked = HeadlessActors::Instance().selected;
   main.setSelectActorID(main.getID());

@@ -146,6 +146,27 @@ TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChange
   EXPECT_TRUE(HeadlessActors::Instance().find(7)->light);
 }
 
+TEST_F(ActorManagerTest, WhoBelongsTogether) {
+  ZQActor &owner = player(7), &stranger = player(8);
+  ZQActor &pet = *actors.addActor(9, EActorType::Pet), &partner = *actors.addActor(10, EActorType::Partner);
+  ZQActor& npc = *actors.addActor(11, EActorType::Npc);
+  pet.setOwnerID(7);
+  partner.setOwnerID(7);
+  struct {
+    const ZQActor &one, &other;
+    bool friends, teammates;
+  } const cases[] = {{owner, owner, true, false},   {owner, stranger, false, false},
+                     {owner, pet, true, true},      {pet, partner, true, true},
+                     {stranger, pet, false, false}, {main, stranger, false, false},
+                     {stranger, npc, true, false}};
+  for (const auto& c : cases) {
+    const std::string who = std::to_string(c.one.getID()) + " and " + std::to_string(c.other.getID());
+    EXPECT_EQ(c.one.isFriend(&c.other), c.friends) << who;
+    EXPECT_EQ(c.other.isFriend(&c.one), c.friends) << who;
+    EXPECT_EQ(c.one.isTeammate(&c.other), c.teammates) << who;
+  }
+}
+
 TEST_F(ActorManagerTest, ASearchGivesTheNearestAndTheFirstComeAmongEquals) {
   player(20, {5, 0});
   player(21, {0, 2});

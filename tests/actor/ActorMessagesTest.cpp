@@ -174,7 +174,15 @@ TEST_F(ActorMessagesTest, AHitIsTakenWhenTheHostHasPlayedIt) {
   EXPECT_EQ(find(50)->getHP(), 70);
   hurt(20, 90);
   EXPECT_EQ(find(50)->getHP(), 90);
-  hurt(-90, 0);
+  // What the server says in the meantime is newer than the hit.
+  hurt(-10, 80);
+  UpdateHPNtfG2C update;
+  update.set_charid(Int64(50));
+  update.set_hp(95);
+  handler.onUpdateHPNtfG2C(update);
+  client->wait(1);
+  EXPECT_EQ(find(50)->getHP(), 95);
+  hurt(-95, 0);
   client->wait(1);
   EXPECT_TRUE(find(50)->isDead());
   CharReliveNtfG2C relive;
