@@ -1,5 +1,7 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ectype.enums.h"
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessCutScenes.h"
 #include "network/protocol.enums.h"
@@ -132,6 +134,29 @@ TEST_F(CutSceneTest, ACameraAnimationCanBeLeftAfterAMoment) {
   client->wait(0.2);
   EXPECT_TRUE(tap("uicutscene", "button_white"));
   EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+}
+
+TEST_F(CutSceneTest, TheDungeonSaysWhoMaySkip) {
+  ZQCsvEctypeBaseInfo dungeon;
+  scene.csvEctypeBaseInfo = &dungeon;
+  for (const bool canSkip : {false, true}) {
+    dungeon.bCutscene2skipbutton = canSkip;
+    cutScenes.playCS("a");
+    client->wait(1);
+    ASSERT_TRUE(cutScenes.isPlaying());
+    EXPECT_EQ(tap("uicutscene2", "button_white"), canSkip);
+    client->wait(0.1);
+    EXPECT_EQ(cutScenes.isIdle(), canSkip);
+    ASSERT_TRUE(ends());
+  }
+  for (const int people : {EEnterPeopleType::eSingle, EEnterPeopleType::eMulti}) {
+    dungeon.iEnterPeopleType = people;
+    ZQCameraManager::Instance().easyFlyPos("movetime=5 staytime=5");
+    client->wait(4);
+    EXPECT_EQ(tap("uicutscene", "button_white"), people != EEnterPeopleType::eSingle);
+    ZQCameraManager::Instance().stopAnimation();
+  }
+  scene.csvEctypeBaseInfo = nullptr;
 }
 
 TEST_F(CutSceneTest, ATransitionPlaysOnAcrossStatesAndGoesByItself) {
