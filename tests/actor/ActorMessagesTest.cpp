@@ -46,12 +46,16 @@ TEST_F(ActorMessagesTest, ActorsEnterSightAndLeaveIt) {
   EnterSightNtfG2C enter;
   fill(enter.add_playerinfo(), 20, "Heron");
   fill(enter.add_playerinfo(), 1, "an impostor");
-  fill(enter.add_monsterinfo(), 21, "Wolf", 0);
+  SnapShotMonsterData wolf = enter.add_monsterinfo();
+  fill(wolf, 21, "Wolf", 0);
+  wolf.set_dir(90);
   enter.add_npcinfo().mutable_characterdata().set_id(Int64(22));
   handler.onEnterSightNtfG2C(enter);
   ASSERT_TRUE(find(20) && find(21) && find(22));
   EXPECT_EQ(find(20)->getName(), "Heron");
   EXPECT_EQ(find(20)->getHP(), 100);
+  // Also one that can't turn by itself.
+  EXPECT_NEAR(HeadlessActors::Instance().find(21)->dir.fY, 1, 1e-6);
   EXPECT_EQ(find(1), &main);
   EXPECT_NE(main.getName(), "an impostor");
 
