@@ -1,8 +1,10 @@
+#include "client/ZQConfig.h"
 #include "headless/SampleServer.h"
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
 #include "support/ClientTest.h"
 #include "ui/uibase.h"
+#include "ui/uikickoff.h"
 
 // Whatever a player does on any dialog, nothing may crash: the sanitizers watch. New dialogs take part by
 // themselves.
@@ -44,6 +46,18 @@ TEST_F(EveryDialogTest, TakesEveryTouchAtLogin) { EXPECT_GT(touchAll(), 50); }
 TEST_F(EveryDialogTest, TakesEveryTouchInTheWorld) {
   enterWorld();
   EXPECT_GT(touchAll(), 50);
+}
+
+TEST_F(EveryDialogTest, TouchesKeepThePlayerInTheWorld) {
+  enterWorld();
+  ZQConfig::Instance().fKickOffDuration = 5;
+  for (int touch = 0; touch < 3; ++touch) {
+    ASSERT_TRUE(ui.tap("uidebug", "button_fps"));
+    client->wait(4);
+    EXPECT_FALSE(uikickoff::Instance().IsShow());
+  }
+  client->wait(2);
+  EXPECT_TRUE(uikickoff::Instance().IsShow());
 }
 
 TEST_F(EveryDialogTest, ShowsWithoutItsControls) {

@@ -1,9 +1,12 @@
 #include "ui/UITest.h"
 #include "ui/uiinquiry.h"
 #include "ui/uimessagebox.h"
+#include "ui/uinightdark.h"
 #include "ui/uinotificationboard.h"
 #include "ui/uinotificationhuge.h"
 #include "ui/uitip.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
 
 using UIManagerTest = UITest;
 
@@ -97,6 +100,17 @@ TEST_F(UIManagerTest, TheHudIsHiddenAndShownAsItWas) {
   EXPECT_TRUE(line.IsFakeHidden());
 }
 
+TEST_F(UIManagerTest, NightMapsAreDark) {
+  ZQCsvWorldMap map;
+  ZQSceneManager::Instance().csvWorldMap = &map;
+  for (const bool night : {true, false, true}) {
+    map.bIsNight = night;
+    manager.setUIState(UIConstants::UISTATE_MAIN);
+    EXPECT_EQ(uinightdark::Instance().IsShow(), night);
+  }
+  ZQSceneManager::Instance().csvWorldMap = nullptr;
+}
+
 TEST_F(UIManagerTest, AMapsModeShowsAndHidesDialogs) {
   uibase &board = uinotificationboard::Instance(), &huge = uinotificationhuge::Instance();
   board.SetShow(true, true);
@@ -124,6 +138,9 @@ TEST_F(UIManagerTest, IdleDialogsUnloadOnTheMainScreenOnly) {
   EXPECT_FALSE(tip.IsLoaded());
   EXPECT_FALSE(title);
   EXPECT_TRUE(uimessagebox::Instance().IsLoaded());
+  uiinquiry::Instance().SetShow(true);
+  client->wait(12);
+  EXPECT_TRUE(uiinquiry::Instance().IsShow()) << "what the player reads stays";
 
   tip.show("again", "bound anew");
   EXPECT_EQ(text(tip, "text_title"), "again");
