@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "common/Text.h"
+#include "headless/HeadlessDrops.h"
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessPhone.h"
 #include "ui/DialogChoices.h"
@@ -143,6 +144,13 @@ UIObject HeadlessControl::AddMultiItem(const std::string& kind) { return _items.
 
 void HeadlessControl::RemoveListItem(const UIObject& item) {
   std::erase_if(_items, [&](const auto& one) { return UIObject(one) == item; });
+}
+
+bool HeadlessControl::IsTracing() { return _traced || HeadlessDrops::Instance().lying.contains(_tracedDrop); }
+
+// What follows a drop goes with it.
+bool HeadlessControl::isVisible() const {
+  return _active && _visible && (_tracedDrop == 0 || HeadlessDrops::Instance().lying.contains(_tracedDrop));
 }
 
 void HeadlessControl::PlayAnimator(const std::string& state) {

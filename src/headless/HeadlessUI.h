@@ -70,9 +70,9 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void PlayAnimator(const std::string& state) override;
   bool IsPlayingAnimator() override;
   void SetTraceActor(std::int64_t actor, int) override { _traced = actor, _visible = true; }
-  void SetTraceDropItem(int drop) override { _traced = drop, _visible = true; }
-  void SetTraceOff() override { _traced.reset(); }
-  bool IsTracing() override { return _traced.has_value(); }
+  void SetTraceDropItem(int drop) override { _tracedDrop = drop, _visible = true; }
+  void SetTraceOff() override { _traced.reset(), _tracedDrop = 0; }
+  bool IsTracing() override;
   void SetVisible(bool visible) override { _visible = visible; }
 
   // Of toggles that exclude each other, the one that is on.
@@ -96,8 +96,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool listens(int event) const { return _enabled && _listeners.contains(event); }
   const std::string& image() const { return _image; }
   bool isGray() const { return _gray; }
-  bool isVisible() const { return _active && _visible; }
-  // The actor or the drop that it follows.
+  bool isVisible() const;
+  // The actor that it follows.
   std::optional<std::int64_t> traced() const { return _traced; }
   const std::string& animator() const { return _animator; }
   double slider() const { return _slider; }
@@ -125,6 +125,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::string _text, _image, _animator;
   double _animatorEnd = 0;
   std::optional<std::int64_t> _traced;
+  int _tracedDrop = 0;
   std::unordered_map<std::string, double> _animations;  // those that were played, with their start
 };
 

@@ -3,6 +3,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
 #include "client/ZQConfig.h"
 #include "headless/HeadlessActors.h"
 #include "login/ZQGameSetting.h"
@@ -67,6 +68,9 @@ class ActorTables : public ClientTest {
 
 class ActorTest : public ActorTables {
  protected:
+  // Rows of the monster table.
+  enum { Wolf = 20, Spikes, Herb, Warden };
+
   ActorTest() {
     actors.removeAll();
     actors.createMain(1);
@@ -83,6 +87,12 @@ class ActorTest : public ActorTables {
     actor.setHP(100);
     actor.syncPos(pos);
     return actor;
+  }
+  ZQActorMonster& monster(std::int64_t id, int row, const ZQVector2& pos = {}) {
+    auto& one = add<ZQActorMonster>(id, EActorType::Monster, pos);
+    one.setCsvID(row);
+    one.refreshProperty();
+    return one;
   }
   static const HeadlessActor& host(const ZQActor& actor) {
     return *HeadlessActors::Instance().find(actor.getID());

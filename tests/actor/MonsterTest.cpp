@@ -7,16 +7,8 @@
 
 namespace {
 
-enum Row { Wolf = 20, Spikes, Herb, Warden };
-
 class MonsterTest : public ActorTest {
  protected:
-  ZQActorMonster& monster(std::int64_t id, int row, const ZQVector2& pos = {}) {
-    auto& one = add<ZQActorMonster>(id, EActorType::Monster, pos);
-    one.setCsvID(row);
-    one.refreshProperty();
-    return one;
-  }
   void offline() { ZQConfig::Instance().bIsOffline = true; }
 };
 

@@ -7,23 +7,17 @@
 #include "actor/uiactornumberexp.h"
 #include "actor/uitargetmonster.h"
 #include "client/ZQEventManager.h"
+#include "headless/HeadlessDrops.h"
 #include "headless/HeadlessUI.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvStatus.h"
 
 namespace {
 
-enum Row { Wolf = 20, Spikes, Herb, Warden };
 using Control = std::shared_ptr<HeadlessControl>;
 
 class OverlayTest : public ActorTest {
  protected:
-  ZQActorMonster& monster(std::int64_t id, int row, const ZQVector2& pos = {}) {
-    auto& one = add<ZQActorMonster>(id, EActorType::Monster, pos);
-    one.setCsvID(row);
-    one.refreshProperty();
-    return one;
-  }
   static Control control(const uibase& dialog, const std::string& name) {
     return HeadlessUI::Instance().dialog(dialog.getName())->child(name);
   }
@@ -142,16 +136,20 @@ TEST_F(ActorHeadTest, SurplusItemsGoWhenMemoryIsWanted) {
   EXPECT_EQ(over(120, "list_name_mid").size(), 1u);
 }
 
-TEST_F(ActorHeadTest, LabelsOfDropsAreUsedAgain) {
+TEST_F(ActorHeadTest, LabelsGoWithTheirDropsAndAreUsedAgain) {
+  const auto label = [&](const std::string& name, double life) {
+    head.addDropItem(CS_AddDrop({.life = life}), name, 1);
+    const auto shown = items(head, "list_dorpitem");
+    return shown.empty() ? nullptr : shown.back();
+  };
   head.addDropItem(0, "Nothing", 1);
-  head.addDropItem(31, "Coin", 1);
-  head.addDropItem(32, "Root", 2);
-  ASSERT_EQ(items(head, "list_dorpitem").size(), 2u);
-  const Control first = over(31, "list_dorpitem").at(0);
-  EXPECT_EQ(first->child("text_name")->GetText(), "Coin");
-  first->SetTraceOff();
-  head.addDropItem(33, "Leaf", 2);
-  EXPECT_EQ(over(33, "list_dorpitem").at(0), first);
+  const Control coin = label("Coin", 1), root = label("Root", 5);
+  ASSERT_TRUE(coin && root && coin != root);
+  EXPECT_EQ(coin->child("text_name")->GetText(), "Coin");
+  client->wait(2);
+  EXPECT_EQ(items(head, "list_dorpitem"), std::vector{root});
+  label("Leaf", 5);
+  EXPECT_EQ(coin->child("text_name")->GetText(), "Leaf");
   EXPECT_EQ(control(head, "list_dorpitem")->items().size(), 2u);
 }
 
