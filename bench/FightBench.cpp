@@ -11,6 +11,7 @@
 #include "client/ZQGameClient.h"
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
+#include "headless/HeadlessUI.h"
 #include "skill/skill.enums.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -20,7 +21,8 @@ namespace {
 
 constexpr double kFrame = 1.0 / 30;
 constexpr int kWolf = 301;
-constexpr int kHits = 10;  // each frame
+constexpr int kHits = 10;        // each frame
+constexpr int kHP = 1000000000;  // nobody dies
 
 void BM_FightWithMonsters(benchmark::State& state) {
   HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame});
@@ -35,10 +37,10 @@ void BM_FightWithMonsters(benchmark::State& state) {
     auto* monster = static_cast<ZQActorMonster*>(actors.addActor(100 + i, EActorType::Monster));
     monster->setCsvID(kWolf);
     monster->syncPos({1.0 + i % 50, 1.0 + i / 50 % 8});
-    monster->setHPMax(1000000);
-    monster->setHP(1000000);
-    monster->setMoveSpeed(100);
     monster->refreshProperty();
+    monster->setMoveSpeed(100);
+    monster->setHPMax(kHP);
+    monster->setHP(kHP);
   }
   ZQActorMain::Instance().setSelectActorID(100);
   client.wait(2);
@@ -61,6 +63,12 @@ void BM_FightWithMonsters(benchmark::State& state) {
     ZQGameClient::Instance().update(time += kFrame);
     state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
   }
+  const auto showing = [](const char* dialog, const char* list) {
+    const auto& items = HeadlessUI::Instance().dialog(dialog)->child(list)->items();
+    return std::count_if(items.begin(), items.end(), [](const auto& item) { return item->isVisible(); });
+  };
+  state.counters["heads"] = static_cast<double>(showing("uiactorhead", "list_hpbar"));
+  state.counters["numbers"] = static_cast<double>(showing("uiactornumber", "multilist_normal"));
 }
 BENCHMARK(BM_FightWithMonsters)
     ->Arg(100)
