@@ -1,10 +1,14 @@
 // The frame with many actors in sight, all moving, and the two messages that bring and take them.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "client/ZQGameClient.h"
 #include "headless/HeadlessClient.h"
+#include "headless/HeadlessHost.h"
 #include "protocol/gameworld_protocol.h"
 #include "world/ZQSceneManager.h"
 
@@ -34,27 +38,24 @@ struct World {
   ExitSightNtfG2C exit;
 };
 
-// The logic alone: the host's own work of moving them is left out.
+// The whole frame of the logic, heads and names included. The host moves them outside the time taken.
 void BM_FrameWithActors(benchmark::State& state) {
   World world(static_cast<int>(state.range(0)));
-  ZQActorManager& actors = ZQActorManager::Instance();
   ZQActorHandler::Instance().onEnterSightNtfG2C(world.enter);
   world.client.wait(2);
-  int frame = 0;
-  for (auto _ : state) {
-    if (frame++ % 30 == 0) {
-      state.PauseTiming();
-      actors.forEach([&](ZQActor& actor) {
+  double time = ZQGameClient::Instance().getTime();
+  for (int frame = 0; auto _ : state) {
+    if (frame++ % 30 == 0)
+      ZQActorManager::Instance().forEach([&](ZQActor& actor) {
         if (!actor.isMain()) actor.pushNormalMoveEvent(1 + (actor.getID() + frame) % 50, 2);
       });
-      world.client.frame();
-      state.ResumeTiming();
-    }
-    actors.preUpdate();
-    actors.update();
+    HeadlessHost::Instance().tick(1.0 / 30);
+    const auto start = std::chrono::steady_clock::now();
+    ZQGameClient::Instance().update(time += 1.0 / 30);
+    state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
   }
 }
-BENCHMARK(BM_FrameWithActors)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BM_FrameWithActors)->Arg(100)->Arg(300)->Arg(1000)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 void BM_ActorsEnterAndLeave(benchmark::State& state) {
   World world(static_cast<int>(state.range(0)));

@@ -189,6 +189,8 @@ void ZQActorHandler::onPartnerEnter(const SnapShotPartnerData& data) {
 
 void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
   for (const Int64& id : msg.charid()) {
+    // The player never leaves its own sight.
+    if (id.value() == ZQActorMain::Instance().getID()) continue;
     ZQActorManager::Instance().removeActor(id.value());
     ZQSimpleActorManager::Instance().removeActor(id.value());
   }

@@ -7,6 +7,7 @@
 #include "actor/ZQActorPet.h"
 #include "actor/ZQActorPlayer.h"
 #include "actor/ZQCsvCollection.h"
+#include "actor/ZQCsvMonster.h"
 #include "actor/uiactorhead.h"
 #include "ai/ZQBulletManager.h"
 #include "chat/uichatbubble.h"
@@ -260,13 +261,20 @@ void ZQActorManager::onMapChangeStart() {
 }
 
 void ZQActorManager::onMapChangeFinish() {
-  if (ZQConfig::Instance().bIsOffline)
-    for (const auto* npc :
-         ZQCsvNpcManager::Instance().getDataListByMapId(ZQSceneManager::Instance().iCurMapID))
-      addNpc(npc->iUniqueID);
+  if (ZQConfig::Instance().bIsOffline) addInhabitants(ZQSceneManager::Instance().iCurMapID);
   walk([](ZQActor& actor, std::size_t) {
     if (actor.isNpc()) static_cast<ZQActorNpc&>(actor).onMapChangeFinish();
   });
+}
+
+void ZQActorManager::addInhabitants(int map) {
+  for (const auto* npc : ZQCsvNpcManager::Instance().getDataListByMapId(map)) addNpc(npc->iUniqueID);
+  for (const auto* monster : ZQCsvMonsterManager::Instance().getDatas())
+    if (monster->iMapId == map) {
+      ZQActorMonster* actor = addLevelMonster(monster->iMonsterID, monster->iMonsterLevel,
+                                              monster->iMonsterLevelRate, {monster->fMapX, monster->fMapY});
+      actor->setHP(actor->getHPMax());
+    }
 }
 
 ZQActor* ZQActorManager::findActorByID(std::int64_t id) const {

@@ -106,6 +106,8 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   void onMoved() { _gridReady = false; }
 
  private:
+  // Without a server: those whom the tables place on a map.
+  void addInhabitants(int map);
   struct Entry {
     std::unique_ptr<ZQActor> owned;  // null for the player's own, which is no pooled one
     ZQActor* actor = nullptr;        // null once removed

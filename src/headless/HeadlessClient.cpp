@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "actor/ZQActor.h"
+#include "actor/ZQActorManager.h"
 #include "client/ZQCommand.h"
 #include "client/ZQConstants.h"
 #include "client/ZQGameClient.h"
@@ -54,6 +56,11 @@ bool HeadlessClient::waitUntil(double seconds, const std::function<bool()>& done
   return true;
 }
 
+static void tapWorld(std::int64_t actor, const ZQVector2& pos) {
+  UIManager::Instance().onScreenClick();
+  ZQGameManager::Instance().onGameWorldClick(actor, pos.fX, 0, pos.fY);
+}
+
 bool HeadlessClient::run(const std::string& line) {
   const auto words = split(trim(line), " ");
   if (words.empty() || words[0].starts_with('#')) return true;
@@ -80,12 +87,16 @@ bool HeadlessClient::run(const std::string& line) {
     done = ui.type(word(1), word(2), plain.size() > head.size() ? plain.substr(head.size()) : std::string());
   } else if (words[0] == "world") {
     const auto x = toNumber(word(1)), z = toNumber(word(2));
-    const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);
-    done = x && z && actor;
-    if (done) {
-      UIManager::Instance().onScreenClick();
-      ZQGameManager::Instance().onGameWorldClick(static_cast<std::int64_t>(*actor), *x, 0, *z);
-    }
+    done = x && z;
+    if (done) tapWorld(0, {*x, *z});
+  } else if (words[0] == "meet") {
+    const std::string name = words.size() > 1 ? trim(line).substr(words[0].size() + 1) : std::string();
+    const ZQActor* met = nullptr;
+    ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
+      if (!met && actor.getName() == name) met = &actor;
+    });
+    done = met;
+    if (met) tapWorld(met->getID(), met->getPos());
   } else if (words[0] == "joystick") {
     const auto x = toNumber(word(1)), z = toNumber(word(2)), seconds = toNumber(word(3));
     done = x && z && seconds && HeadlessActors::Instance().main();

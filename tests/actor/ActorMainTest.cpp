@@ -1,5 +1,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/ZQActorNpc.h"
 #include "client/ZQConfig.h"
 #include "client/client.enums.h"
 #include "headless/HeadlessActors.h"
@@ -100,6 +102,14 @@ TEST_F(ActorMainTest, AnotherPlayersPetTrailsItsOwner) {
   actors.removeActor(2);
   client->wait(1.5);
   EXPECT_FALSE(pet.isMoving());
+}
+
+TEST_F(ActorMainTest, TheTablesPeopleTheWorld) {
+  const auto* wolf = ZQActorManager::Instance().findMonsterByCsvID(301);
+  ASSERT_TRUE(wolf);
+  EXPECT_EQ(wolf->getPos(), (ZQVector2{18, 10}));
+  EXPECT_GT(wolf->getHP(), 0);
+  EXPECT_TRUE(ZQActorManager::Instance().findNpcByCsvID(102));
 }
 
 TEST_F(ActorMainTest, AttributesComeFromThreePartsAndTheBuffsInSingleMode) {

@@ -67,9 +67,11 @@ TEST_F(ActorMessagesTest, ActorsEnterSightAndLeaveIt) {
 
   ExitSightNtfG2C exit;
   exit.add_charid(Int64(20));
+  exit.add_charid(Int64(1));
   exit.add_taskchangeworldnpc(Int64(22));
   handler.onExitSightNtfG2C(exit);
   EXPECT_FALSE(find(20));
+  EXPECT_EQ(find(1), &main);
   ZQConfig::Instance().fRemoveNpcDist = 8;
   main.syncPos({0, 0});
   find(22)->syncPos({5, 0});
