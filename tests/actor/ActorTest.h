@@ -48,6 +48,7 @@ class ActorTables : public ClientTest {
           "iMonsterID,strName,iMonsterType,strModel,fBodyScale,iMaxHP,iPhyAtk,iAtkSpeed,iHit,fFightSpeed,"
           "fPeaceSpeed,iMonsterLevel,iStrengthenID,bCanTurnAround,bIsBornAnimation,fBornIdleTime,bCheckFight,"
           "bIsHPBarShow,bFullHPBarShow,iBossType,bIsNameAlwaysShow,bIsRemove,fRemoveTime,iSummonID\n"
+          "10,Target,1,target,1,10,0,0,0,0,0,1,0,0,0,0,0,0,0,0,0,0,0,0\n"
           "20,Wolf,1,wolf,1.5,200,30,7,5,400,150,10,1,1,1,2,1,1,0,0,1,0,0,0\n"
           "21,Spikes,4,spikes,1,10,1,0,0,0,0,1,0,0,0,0,0,0,0,0,0,1,5,0\n"
           "22,Herb,5,herb,1,1,0,0,0,0,0,1,0,0,0,0,0,0,0,0,0,0,0,0\n"

@@ -2,10 +2,13 @@
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQAvatar.h"
 #include "client/Random.h"
+#include "headless/HeadlessDrops.h"
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"
 
 namespace {
+
+constexpr int kTestTarget = 10;
 
 class MonsterTest : public ActorTest {
  protected:
@@ -168,6 +171,17 @@ TEST_F(MonsterTest, SomeVanishAfterTheirTime) {
   client->wait(0.4);
   EXPECT_FALSE(actors.findActorByID(spikes));
   EXPECT_TRUE(actors.findActorByID(wolf));
+}
+
+TEST_F(MonsterTest, OfflineTheTestTargetShowsADrop) {
+  offline();
+  for (const int row : {int{Wolf}, kTestTarget}) {
+    ZQActorMonster& dying = *actors.addEctypeMonster(row, {1, 1});
+    dying.setHP(dying.getHPMax());
+    dying.setHP(0);
+    EXPECT_TRUE(dying.isDead());
+    EXPECT_EQ(HeadlessDrops::Instance().lying.empty(), row == Wolf);
+  }
 }
 
 TEST_F(MonsterTest, WithoutARowItOnlySaysSo) {
