@@ -269,6 +269,8 @@ void ZQActorManager::onMapChangeFinish() {
 
 void ZQActorManager::addInhabitants(int map) {
   for (const auto* npc : ZQCsvNpcManager::Instance().getDataListByMapId(map)) addNpc(npc->iUniqueID);
+  // A dungeon brings its own monsters.
+  if (ZQSceneManager::Instance().csvEctypeBaseInfo) return;
   for (const auto* monster : ZQCsvMonsterManager::Instance().getDatas())
     if (monster->iMapId == map) {
       ZQActorMonster* actor = addLevelMonster(monster->iMonsterID, monster->iMonsterLevel,

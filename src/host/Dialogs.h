@@ -79,7 +79,7 @@ class HostControl {
   virtual void SetUserDataNumber(double number, double second = 0) {}
   virtual double GetUserDataNumber(int which = 0) { return 0; }
 
-  // Texts and input fields. SetText reads markup, SetPureText doesn't.
+  // Texts and input fields. Both show colour markup; SetPureText is for labels, counts and names.
   virtual void SetText(const std::string& text) {}
   virtual void SetPureText(const std::string& text) {}
   virtual std::string GetText() { return {}; }
