@@ -24,7 +24,8 @@ int HeadlessEffects::count(const std::string& name) const {
 }
 
 void CS_SetMaxSkillEffectCount(int) {}
-int CS_PlayEffectOnGround(int effect, double, double, double) {
+int CS_PlayEffectOnGround(int effect, double x, double y, double) {
+  HeadlessEffects::Instance().lastOnGround = {x, y};
   return HeadlessEffects::Instance().play(std::to_string(effect));
 }
 int CS_PlayEffect(int effect, double, double, double, double) {

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "common/Singleton.h"
+#include "common/ZQVector2.h"
 
 class HeadlessEffects final : public Singleton<HeadlessEffects> {
  public:
@@ -14,6 +15,8 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
   std::string name(int handle) const;
   int count() const { return static_cast<int>(_playing.size()); }
   int count(const std::string& name) const;
+
+  ZQVector2 lastOnGround;  // where the last effect on the ground began
 
  private:
   std::map<int, std::string> _playing;

@@ -11,10 +11,10 @@ namespace {
 constexpr double kSceneTime = 1, kFloorTime = 0.3;
 constexpr double kMaxStep = 1;  // of height, on foot
 constexpr int kSearchRadius = 6;
+constexpr double kFar = 1e6;  // no floor is as large, whatever a server says
 
-std::pair<int, int> at(const ZQVector2& pos) {
-  return {static_cast<int>(std::floor(pos.fX)), static_cast<int>(std::floor(pos.fY))};
-}
+int cellOf(double value) { return static_cast<int>(std::fmin(std::fmax(std::floor(value), -kFar), kFar)); }
+std::pair<int, int> at(const ZQVector2& pos) { return {cellOf(pos.fX), cellOf(pos.fY)}; }
 ZQVector2 middle(int column, int row) { return {column + 0.5, row + 0.5}; }
 }  // namespace
 
@@ -49,7 +49,7 @@ HeadlessScene::Cell HeadlessScene::cell(const ZQVector2& pos) const {
 
 ZQVector2 HeadlessScene::walkLine(const ZQVector2& from, const ZQVector2& to, double maxStep) const {
   const double length = (to - from).length();
-  const int steps = static_cast<int>(length * 4) + 1;
+  const int steps = cellOf(length * 4) + 1;
   ZQVector2 last = from;
   for (int i = 1; i <= steps; ++i) {
     const ZQVector2 next = i == steps ? to : from + (to - from) * (static_cast<double>(i) / steps);
@@ -100,17 +100,18 @@ void HeadlessScene::changeScene(const std::string& model) {
   const int load = ++_load;
   _loadStart = host.getTime();
   _loadEnd = _loadStart + kSceneTime;
-  _scene = model;
   _floor.clear();
+  _floors.clear();
   openChannels.clear();
   openLadders.clear();
   runningCarriers.clear();
   host.later(0, [this, load] {
     if (load == _load) ZQSceneManager::Instance().onSceneLoadStart();
   });
-  host.later(kSceneTime, [this, load] {
+  host.later(kSceneTime, [this, load, model] {
     if (load != _load) return;
-    readScene(_scene);
+    _scene = model;
+    readScene(model);
     ZQSceneManager::Instance().onSceneLoadFinish();
   });
 }
@@ -156,7 +157,9 @@ bool CS_IsChannelOpen(int channel) { return HeadlessScene::Instance().openChanne
 void CS_LadderSetOff() { HeadlessScene::Instance().openLadders.clear(); }
 void CS_LadderSetOpen(int ladder, bool open) { HeadlessScene::Instance().openLadders[ladder] = open; }
 void CS_CarrierSetOpen(int carrier, bool run) { HeadlessScene::Instance().runningCarriers[carrier] = run; }
-void CS_CarrierSetTime(int, double) {}
+void CS_CarrierSetTime(int carrier, double seconds) {
+  HeadlessScene::Instance().carrierTimes[carrier] = seconds;
+}
 
 WalkableAnswer CS_TryGetWalkablePos(const ZQVector2& from, const ZQVector2& to) {
   const HeadlessScene& scene = HeadlessScene::Instance();

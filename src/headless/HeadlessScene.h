@@ -41,6 +41,7 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
 
   std::string dataPath;
   std::map<int, bool> openChannels, openLadders, runningCarriers;
+  std::map<int, double> carrierTimes;
 
  private:
   using Grid = std::vector<std::string>;

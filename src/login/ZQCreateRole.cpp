@@ -40,7 +40,7 @@ void ZQCreateRole::reset() {
 }
 
 void ZQCreateRole::onMapChangeStart() {
-  if (ZQSceneManager::Instance().getSceneState() != ZQSceneManager::SceneState::Create) finish();
+  if (ZQSceneManager::Instance().getSceneState() != ZQSceneManager::ESceneState::Create) finish();
 }
 
 void ZQCreateRole::start() {

@@ -8,13 +8,15 @@ bool isValue(char c) { return (c >= '0' && c <= '9') || c == '.' || c == '|'; }
 }  // namespace
 
 CameraSettings::CameraSettings(std::string_view text) {
+  std::size_t read = 0;  // up to here; a value isn't part of the next key
   for (std::size_t at = 0; (at = text.find('=', at)) != std::string_view::npos; ++at) {
     std::size_t begin = at, end = at + 1;
-    while (begin > 0 && isKey(text[begin - 1])) --begin;
+    while (begin > read && isKey(text[begin - 1])) --begin;
     if (begin == at) continue;
     if (end < text.size() && (text[end] == '+' || text[end] == '-')) ++end;
     while (end < text.size() && isValue(text[end])) ++end;
     _entries.emplace_back(text.substr(begin, at - begin), toNumber(text.substr(at + 1, end - at - 1)));
+    read = end;
   }
 }
 

@@ -56,8 +56,9 @@ void ZQCameraManager::playAnimation(const std::string& name, bool hideOverlay) {
 }
 
 void ZQCameraManager::stopAnimation() {
-  _flight.stop();
   CS_StopCamAnim();
+  // Without its end, a flight would leave the camera where it is.
+  if (_flying) return setFollowCamera();
   onAnimationFinish();
 }
 
@@ -70,6 +71,8 @@ void ZQCameraManager::setFixedCamera(double a, double b, double c, double d, dou
 }
 
 void ZQCameraManager::setFollowCamera() {
+  _flight.stop();
+  _flying = false;
   onAnimationFinish();
   CS_SetCameraMode(ECameraMode::Follow);
 }
@@ -94,6 +97,7 @@ void ZQCameraManager::easyFlyPos(const std::string& text) {
   CS_BeginEasyFlyPos(moveOf(settings), moveTime, stayTime);
   UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_VIDEO);
   if (settings["hidecutscene"] == 1) uicutscene::Instance().SetShow(false);
+  _flying = true;
   // One flight at a time: a newer one isn't brought back by the end of an older.
   _flight.once(2 * moveTime + stayTime, [this] { setFollowCamera(); });
 }

@@ -26,4 +26,5 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
 
  private:
   Timer _flight;
+  bool _flying = false;
 };

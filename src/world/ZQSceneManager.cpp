@@ -42,12 +42,11 @@
 
 namespace {
 
-constexpr int kHouseMap = 1000, kHouseDefendMap = 1001;
 constexpr double kSameSceneTime = 0.1;
 constexpr double kFinishTime = 0.3;
 constexpr std::int64_t kCreateRoleActor = 1;
 
-bool isHouse(int map) { return map == kHouseMap || map == kHouseDefendMap; }
+bool isHouse(int map) { return map == ZQManor::HouseMap || map == ZQManor::HouseDefendMap; }
 bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
   return dungeon && dungeon->iPlayGameMode == EEctypeMode::eStory;
 }
@@ -62,7 +61,7 @@ void ZQSceneManager::reset() {
   csvWorldMap = csvOldWorldMap = nullptr;
   csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
   _channels.reset();
-  _sceneState = SceneState::None;
+  _sceneState = ESceneState::None;
   _floor.clear();
   _onFinish = nullptr;
   bLoadFinished = true;
@@ -76,14 +75,14 @@ void ZQSceneManager::reset() {
 void ZQSceneManager::update() { updatePathEffect(); }
 
 void ZQSceneManager::enterLoginScene() {
-  setSceneState(SceneState::Login);
+  setSceneState(ESceneState::Login);
   ZQActorManager::Instance().removeAll();
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
   playMusic(ZQConfig::Instance().strLoginSceneMusic);
 }
 
 void ZQSceneManager::enterCreateScene() {
-  setSceneState(SceneState::Create);
+  setSceneState(ESceneState::Create);
   ZQActorManager::Instance().removeAll();
   ZQActorMain::Instance().reset();
   ZQActorManager::Instance().createMain(kCreateRoleActor);
@@ -92,14 +91,14 @@ void ZQSceneManager::enterCreateScene() {
   changeMap(kCreateRoleMap);
 }
 
-void ZQSceneManager::setSceneState(SceneState state) {
+void ZQSceneManager::setSceneState(ESceneState state) {
   _sceneState = state;
   CS_SyncSceneState(static_cast<int>(state));
 }
 
 double ZQSceneManager::getLoadingProgress() const {
-  return _sceneState == SceneState::Login ? ZQGameClient::Instance().getLoadingProgress()
-                                          : CS_GetSceneLoadingProgress();
+  return _sceneState == ESceneState::Login ? ZQGameClient::Instance().getLoadingProgress()
+                                           : CS_GetSceneLoadingProgress();
 }
 
 std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
@@ -112,16 +111,16 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   }
   if (!isHouse(map)) ZQManor::Instance().leave();
   if (map == iCurMapID && floor == CS_GetFloorName()) {
-    _onFinish = std::move(onFinish);
-    if (_onFinish) _onFinish();
+    _onFinish = onFinish;
+    if (onFinish) onFinish();
     return std::nullopt;
   }
   bLoadFinished = false;
   ZQManor::Instance().resetForChangeMap();
   ZQLeague::Instance().resetForChangeMap();
-  setSceneState(map == kCreateRoleMap ? SceneState::Create : SceneState::Game);
+  setSceneState(map == kCreateRoleMap ? ESceneState::Create : ESceneState::Game);
 
-  const bool sameScene = row->strModelPath == CS_GetSceneName();
+  const bool sameScene = !_sceneLoading && row->strModelPath == CS_GetSceneName();
   iOldMapID = std::exchange(iCurMapID, map);
   csvOldWorldMap = std::exchange(csvWorldMap, row);
   csvOldEctypeBaseInfo =
@@ -139,6 +138,7 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   } else {
     uiloading::Instance().show();
     _step.stop();
+    _sceneLoading = true;
     CS_SetSceneLoadFlag();
     CS_ChangeScene(row->strModelPath);
   }
@@ -177,7 +177,8 @@ void ZQSceneManager::onSceneLoadStart() {
 }
 
 void ZQSceneManager::onSceneLoadFinish() {
-  if (_sceneState == SceneState::Login || !csvWorldMap) return;
+  _sceneLoading = false;
+  if (_sceneState == ESceneState::Login || !csvWorldMap) return;
   const std::string& floor = _floor.empty() ? csvWorldMap->strFloorInfo : _floor;
   if (floor != CS_GetFloorName() && iCurMapID != kCreateRoleMap) {
     if (CS_ChangeFloor(floor)) return;

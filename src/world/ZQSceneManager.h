@@ -22,7 +22,7 @@ struct ZQCsvWorldMap;
 
 class ZQSceneManager final : public Singleton<ZQSceneManager> {
  public:
-  enum class SceneState { None, Login, Create, Game };
+  enum class ESceneState { None, Login, Create, Game };
   static constexpr int kCreateRoleMap = 50;
 
   void reset();
@@ -31,8 +31,8 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   // ---- scenes and maps
   void enterLoginScene();
   void enterCreateScene();
-  void setSceneState(SceneState state);
-  SceneState getSceneState() const { return _sceneState; }
+  void setSceneState(ESceneState state);
+  ESceneState getSceneState() const { return _sceneState; }
   // True when a change started, false for an unknown map, nothing when map and floor are current already.
   std::optional<bool> changeMap(int map, const std::string& floor = {},
                                 std::function<void()> onFinish = nullptr);
@@ -114,7 +114,8 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void refreshLadderData();
   void updatePathEffect();
 
-  SceneState _sceneState = SceneState::None;
+  ESceneState _sceneState = ESceneState::None;
+  bool _sceneLoading = false;  // the host's scene is about to be another
   std::string _floor;
   std::function<void()> _onFinish;
   Timer _step;  // the one pending step of a change

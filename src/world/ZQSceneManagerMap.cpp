@@ -20,6 +20,12 @@ constexpr int kOpen = 1;
 bool isMode(const ZQCsvEctypeBaseInfo* dungeon, int mode) {
   return dungeon && dungeon->iPlayGameMode == mode;
 }
+
+// States wait for the end of a change of map. What is news by then must not be undone by what waited.
+void keep(std::optional<std::unordered_map<int, bool>>& waiting, int id, bool open, bool floorLoaded) {
+  if (!waiting && !floorLoaded) waiting.emplace();
+  if (waiting) (*waiting)[id] = open;
+}
 }  // namespace
 
 int ZQSceneManager::getUIMode() const { return csvWorldMap ? csvWorldMap->iUIMode : 0; }
@@ -75,24 +81,26 @@ void ZQSceneManager::reqSceneCarry(int transfer) {
 
 void ZQSceneManager::onChannelStatusNtfG2C(const ChannelStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
-  if (CS_IsFloorLoaded()) return ZQVoxelManager::Instance().playChannelOpen(msg.channelid(), open);
-  if (!_channels) _channels.emplace();
-  (*_channels)[msg.channelid()] = open;
+  const bool loaded = CS_IsFloorLoaded();
+  if (loaded) ZQVoxelManager::Instance().playChannelOpen(msg.channelid(), open);
+  keep(_channels, msg.channelid(), open, loaded);
 }
 
 void ZQSceneManager::onLadderStatusNtfG2C(const LadderStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
-  if (CS_IsFloorLoaded()) return ZQVoxelManager::Instance().setLadderOpen(msg.ladderid(), open);
-  if (!_ladders) _ladders.emplace();
-  (*_ladders)[msg.ladderid()] = open;
+  const bool loaded = CS_IsFloorLoaded();
+  if (loaded) ZQVoxelManager::Instance().setLadderOpen(msg.ladderid(), open);
+  keep(_ladders, msg.ladderid(), open, loaded);
 }
 
 void ZQSceneManager::onDynamicMapUnitNtfG2C(const DynamicMapUnitNtfG2C& msg) {
-  if (!_channels) _channels.emplace();
-  if (!_ladders) _ladders.emplace();
+  const bool loaded = CS_IsFloorLoaded();
+  // It names all that is open: for a floor that is there, nothing older counts.
+  if (loaded || !_channels) _channels.emplace();
+  if (loaded || !_ladders) _ladders.emplace();
   for (const int id : msg.opendynamicmask()) (*_channels)[id] = true;
   for (const int id : msg.openladder()) (*_ladders)[id] = true;
-  if (!CS_IsFloorLoaded()) return;
+  if (!loaded) return;
   refreshChannelData();
   refreshLadderData();
 }

@@ -42,6 +42,7 @@ void ZQVoxelManager::breakObjectsInArea(const std::string& what, const ZQVector2
 }
 
 void ZQVoxelManager::changeObject(const std::string& object, int kind, const std::string& value) {
+  if (object.empty()) return;
   switch (kind) {
     case EChangeVoxelType::Material:
       return changeMaterial(object, value);

@@ -1,8 +1,10 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
+#include "client/client.enums.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
 #include "headless/HeadlessActors.h"
+#include "headless/HeadlessCamera.h"
 #include "headless/HeadlessCutScenes.h"
 #include "network/protocol.enums.h"
 #include "protocol/activity_protocol.h"
@@ -132,8 +134,10 @@ TEST_F(CutSceneTest, ACameraAnimationCanBeLeftAfterAMoment) {
   client->wait(2.9);
   EXPECT_FALSE(tap("uicutscene", "button_white"));
   client->wait(0.2);
+  HeadlessCamera::Instance().values["mode"] = ECameraMode::Fixed;
   EXPECT_TRUE(tap("uicutscene", "button_white"));
   EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+  EXPECT_EQ(HeadlessCamera::Instance().values["mode"], ECameraMode::Follow);
 }
 
 TEST_F(CutSceneTest, TheDungeonSaysWhoMaySkip) {

@@ -68,6 +68,19 @@ TEST_F(SampleWorldTest, TheServerHearsOfAWalkAndCarriesThePlayerOver) {
   EXPECT_FALSE(ZQActorManager::Instance().findNpcByCsvID(102));
 }
 
+TEST_F(SampleWorldTest, ATransferIsAskedForEveryFiveSeconds) {
+  server.forget();
+  const auto asked = [this](double seconds) {
+    client->wait(seconds);
+    scene.reqSceneCarry(4711);
+    client->wait(0.1);
+    return server.received<SceneCarryReqC2G>().size();
+  };
+  EXPECT_EQ(asked(0), 1);
+  EXPECT_EQ(asked(3), 1);
+  EXPECT_EQ(asked(2), 2);
+}
+
 TEST_F(SampleWorldTest, AWayThroughTwoMapsGoesOnAfterTheChange) {
   int arrived = 0;
   ASSERT_TRUE(ZQActorMain::Instance().findPathToMap(2, 8, 2, [&] { ++arrived; }));

@@ -13,7 +13,7 @@ namespace {
 class SceneManagerTest : public ClientTest {
  protected:
   SceneManagerTest() {
-    client->waitUntil(10, [this] { return scene.getSceneState() == ZQSceneManager::SceneState::Login; });
+    client->waitUntil(10, [this] { return scene.getSceneState() == ZQSceneManager::ESceneState::Login; });
     ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, listener);
   }
   bool arrive(double seconds = 5) {
@@ -84,13 +84,15 @@ TEST_F(SceneManagerTest, EffectsEndWithTheMapAndMusicGoesOnWhileItIsTheSame) {
 }
 
 TEST(CameraSettingsTest, ReadsWhatHasANumber) {
-  const CameraSettings settings("distance=8.5;pitch=30, yaw=-90 zoom=1|2;fov=;=4");
+  const CameraSettings settings("distance=8.5;pitch=30, yaw=-90 zoom=1|2;fov=;=4 far=50height=2");
   EXPECT_EQ(settings["distance"], 8.5);
   EXPECT_EQ(settings["pitch"], 30);
   EXPECT_EQ(settings["yaw"], -90);
   EXPECT_EQ(settings["zoom"], std::nullopt);
   EXPECT_EQ(settings["fov"], std::nullopt);
-  EXPECT_EQ(settings.all().size(), 5);
+  EXPECT_EQ(settings["far"], 50);
+  EXPECT_EQ(settings["height"], 2);
+  EXPECT_EQ(settings.all().size(), 7);
 }
 
 }  // namespace

@@ -1,0 +1,154 @@
+// Channels, ladders, carriers and lines of effects, and maps that share a scene.
+#include "client/ZQGameClient.h"
+#include "headless/HeadlessEffects.h"
+#include "headless/HeadlessScene.h"
+#include "protocol/gameworld_protocol.h"
+#include "support/ClientTest.h"
+#include "support/GameTables.h"
+#include "ui/uiloading.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+class SceneObjectsTest : public ClientTest {
+ protected:
+  SceneObjectsTest() {
+    static const std::string game =
+        packTables("scene-tables", {{"worldmap",
+                                     "iMapID,strModelPath,strFloorInfo\n"
+                                     "1,town,floor_1\n"
+                                     "2,field,floor_1\n"
+                                     "3,town,floor_1\n"
+                                     "4,town,no_such_floor\n"},
+                                    {"ectype/ectypepath",
+                                     "iPathID,fStartPosX,fStartPosY,fEndPosX,"
+                                     "fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
+                                     "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
+                                     "2,0,0,6,10,72,2,0.1\n"
+                                     "3,5,5,5,5,73,1,0.1\n"}});
+    client.reset();
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    client->waitUntil(
+        10, [] { return ZQSceneManager::Instance().getSceneState() == ZQSceneManager::ESceneState::Login; });
+  }
+  static ZQSceneManager& scene() { return ZQSceneManager::Instance(); }
+  static HeadlessScene& host() { return HeadlessScene::Instance(); }
+  bool arrive() {
+    return client->waitUntil(5, [] { return scene().bLoadFinished; });
+  }
+  // To the moment when the floor is there and the change still isn't over.
+  void loadFloor() {
+    ASSERT_TRUE(client->waitUntil(5, [] { return host().isFloorLoaded(); }));
+    ASSERT_FALSE(scene().bLoadFinished);
+  }
+  static void channel(int id, bool open) {
+    ChannelStatusNtfG2C notice;
+    notice.set_channelid(id);
+    notice.set_status(open);
+    scene().onChannelStatusNtfG2C(notice);
+  }
+  static void allOpen(const std::vector<int>& channels, int ladder) {
+    DynamicMapUnitNtfG2C notice;
+    for (const int id : channels) notice.add_opendynamicmask(id);
+    notice.add_openladder(ladder);
+    scene().onDynamicMapUnitNtfG2C(notice);
+  }
+  static std::set<int> open(const std::map<int, bool>& all) {
+    std::set<int> ids;
+    for (const auto& [id, isOpen] : all)
+      if (isOpen) ids.insert(id);
+    return ids;
+  }
+  using Ids = std::set<int>;
+};
+
+TEST_F(SceneObjectsTest, WhatAFloorMissedWhileItLoadedIsMadeUpFor) {
+  scene().changeMap(1);
+  allOpen({1, 2}, 7);
+  channel(3, true);
+  loadFloor();
+  EXPECT_EQ(open(host().openChannels), Ids());
+  channel(1, false);  // newer than what waits
+  ASSERT_TRUE(arrive());
+  EXPECT_EQ(open(host().openChannels), (Ids{2, 3}));
+  EXPECT_EQ(open(host().openLadders), Ids{7});
+  allOpen({4}, 8);
+  EXPECT_EQ(open(host().openChannels), Ids{4});
+  EXPECT_EQ(open(host().openLadders), Ids{8});
+
+  scene().changeMap(2);
+  client->wait(0.1);
+  allOpen({1}, 7);
+  loadFloor();
+  allOpen({5}, 9);
+  ASSERT_TRUE(arrive());
+  EXPECT_EQ(open(host().openChannels), Ids{5});
+  EXPECT_EQ(open(host().openLadders), Ids{9});
+}
+
+TEST_F(SceneObjectsTest, CarriersKeepTheirTime) {
+  EnterStageVehicleInfoG2C notice;
+  VehicleData carrier = notice.add_vehiclelist();
+  carrier.set_vehicleid(6);
+  carrier.set_runtime(4000);
+  carrier.set_status(1);
+  scene().changeMap(1);
+  const double start = ZQGameClient::Instance().getTime();
+  scene().setCarrierData(notice.vehiclelist(), 0);
+  ASSERT_TRUE(arrive());
+  EXPECT_GT(host().carrierTimes[6], 5);
+  EXPECT_NEAR(host().carrierTimes[6], 4 + ZQGameClient::Instance().getTime() - start, 1e-6);
+  EXPECT_TRUE(host().runningCarriers[6]);
+}
+
+TEST_F(SceneObjectsTest, ALineOfEffectsGrowsPieceByPiece) {
+  scene().changeMap(1);
+  ASSERT_TRUE(arrive());
+  const HeadlessEffects& effects = HeadlessEffects::Instance();
+  scene().playPathEffect(1);
+  for (int piece = 0; piece < 5; ++piece) {
+    EXPECT_EQ(effects.count("71"), piece + 1);
+    EXPECT_EQ(effects.lastOnGround, (ZQVector2{0.5 + 2 * piece, 0.5}));
+    client->wait(0.52);
+  }
+  scene().playPathEffect(2);
+  scene().playPathEffect(3);
+  client->wait(2);
+  EXPECT_EQ(effects.count("71"), 5);
+  EXPECT_EQ(effects.count("72"), 4);
+  EXPECT_EQ(effects.count("73"), 1);
+  scene().stopPathEffect(2);
+  EXPECT_EQ(effects.count("72"), 0);
+  scene().changeMap(3);
+  EXPECT_EQ(effects.count("71") + effects.count("73"), 0);
+}
+
+TEST_F(SceneObjectsTest, MapsThatShareASceneNeedNoLoadingScreen) {
+  scene().changeMap(1);
+  ASSERT_TRUE(arrive());
+  client->wait(3);
+  scene().changeMap(3);
+  EXPECT_FALSE(uiloading::Instance().IsShow());
+  client->wait(0.6);
+  EXPECT_TRUE(scene().bLoadFinished);
+  // A floor that can't be loaded doesn't hold the player up.
+  scene().changeMap(4);
+  client->wait(0.6);
+  EXPECT_TRUE(scene().bLoadFinished);
+}
+
+TEST_F(SceneObjectsTest, TheSceneThatIsBeingLeftIsNoSharedOne) {
+  scene().changeMap(1);
+  ASSERT_TRUE(arrive());
+  for (const auto& [first, then] : {std::pair(2, 1), {2, 3}}) {
+    scene().changeMap(first);
+    client->wait(0.5);
+    scene().changeMap(then);
+    ASSERT_TRUE(arrive());
+    client->wait(2);
+    EXPECT_EQ(host().sceneName(), "town");
+    EXPECT_TRUE(host().isFloorLoaded());
+  }
+}
+
+}  // namespace
