@@ -1,4 +1,7 @@
-// Channels, ladders, carriers and lines of effects, and maps that share a scene.
+// Channels, ladders, carriers and lines of effects, and maps that share a scene: stories among them.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "client/ZQConfig.h"
 #include "client/ZQGameClient.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessScene.h"
@@ -7,25 +10,31 @@
 #include "support/GameTables.h"
 #include "ui/uiloading.h"
 #include "world/ZQSceneManager.h"
+#include "world/uitrans.h"
 
 namespace {
 
 class SceneObjectsTest : public ClientTest {
  protected:
   SceneObjectsTest() {
-    static const std::string game =
-        packTables("scene-tables", {{"worldmap",
-                                     "iMapID,strModelPath,strFloorInfo\n"
-                                     "1,town,floor_1\n"
-                                     "2,field,floor_1\n"
-                                     "3,town,floor_1\n"
-                                     "4,town,no_such_floor\n"},
-                                    {"ectype/ectypepath",
-                                     "iPathID,fStartPosX,fStartPosY,fEndPosX,"
-                                     "fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
-                                     "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
-                                     "2,0,0,6,10,72,2,0.1\n"
-                                     "3,5,5,5,5,73,1,0.1\n"}});
+    static const std::string game = packTables(
+        "scene-tables",
+        {{"worldmap",
+          "iMapID,strModelPath,strFloorInfo\n"
+          "1,town,floor_1\n"
+          "2,field,floor_1\n"
+          "3,town,floor_1\n"
+          "4,town,no_such_floor\n"
+          "5,town,floor_1\n"},
+         {"ectype/ectypebaseinfo",
+          "iUniqueID,iMapID,iPlayGameMode,iStoryEnterMode,bIsStoryLeavePos,fStoryLeavePosX,fStoryLeavePosY\n"
+          "1,3,1,0,1,20.5,2.5\n"
+          "2,5,1,1,0,0,0\n"},
+         {"ectype/ectypepath",
+          "iPathID,fStartPosX,fStartPosY,fEndPosX,fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
+          "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
+          "2,0,0,6,10,72,2,0.1\n"
+          "3,5,5,5,5,73,1,0.1\n"}});
     client.reset();
     client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
     client->waitUntil(
@@ -135,6 +144,26 @@ TEST_F(SceneObjectsTest, MapsThatShareASceneNeedNoLoadingScreen) {
   scene().changeMap(4);
   client->wait(0.6);
   EXPECT_TRUE(scene().bLoadFinished);
+}
+
+TEST_F(SceneObjectsTest, AStoryCoversItsBeginningAndLeavesThePlayerWhereItSays) {
+  ZQConfig::Instance().bIsOffline = false;
+  ZQActorManager::Instance().createActorMain(9);
+  ZQActorMain& player = ZQActorMain::Instance();
+  // Whether the transition covered it, and where the player came to stand.
+  const auto enter = [&](int map) {
+    player.syncPos({8.5, 8.5});
+    scene().changeMap(map);
+    const bool covered = uitrans::Instance().IsShow();
+    EXPECT_TRUE(arrive());
+    client->wait(2);
+    return std::pair(covered, player.getPos());
+  };
+  const ZQVector2 kept{8.5, 8.5}, left{20.5, 2.5};
+  EXPECT_EQ(enter(1), std::pair(false, kept));
+  EXPECT_EQ(enter(3), std::pair(true, kept));
+  EXPECT_EQ(enter(5), std::pair(false, left));
+  EXPECT_EQ(enter(1), std::pair(false, kept));
 }
 
 TEST_F(SceneObjectsTest, TheSceneThatIsBeingLeftIsNoSharedOne) {
