@@ -41,8 +41,9 @@ TEST_F(StartUpTest, OneStepAFrameInOrder) {
   }
   int step = 0;
   for (const auto& line : log)
-    if (line.starts_with("[START]"))
+    if (line.starts_with("[START]")) {
       EXPECT_TRUE(line.starts_with(formatText("[START] %d of 14:", ++step))) << line;
+    }
   EXPECT_EQ(step, 14);
   EXPECT_EQ(ZQGameClient::Instance().getLoadingProgress(), 1);
   EXPECT_EQ(HeadlessHost::Instance().analytics, std::vector<std::string>{"DrovLoadFinish"});
