@@ -6,6 +6,7 @@
 #include "actor/ZQSimpleActorManager.h"
 #include "common/Log.h"
 #include "host/Scene.h"
+#include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
@@ -37,6 +38,8 @@ ZQVector2 direction(double degrees) {
 }  // namespace
 
 void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
+  // Sent before the server heard that the player left: it would end in a map without a role.
+  if (!ZQLogin::Instance().isEnterWorld()) return;
   ZQActorMain& main = ZQActorMain::Instance();
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.clearPathInfo();
   ZQActorManager::Instance().removeAllExceptMain();

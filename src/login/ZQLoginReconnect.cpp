@@ -41,7 +41,8 @@ void ZQLogin::onDisconnect() {
   // Coming back by itself, this client would throw out the one that took its place.
   if (_kicked && !atLoginScreen()) return showDisconnect("login_kick");
   if (_reconnectWork) return doReconnectLater();
-  if (atLoginScreen()) return;
+  // The choice of a role may be on its way to the screen.
+  if (atLoginScreen() && ZQSceneManager::Instance().bLoadFinished) return;
   if (_isEnterWorld) return tryReconnect();
   showDisconnect("login_disconnect");
 }
@@ -56,6 +57,8 @@ void ZQLogin::onConnectFailed() {
 }
 
 void ZQLogin::tryReconnect(bool byKickOff) {
+  // A question that outlived its session: the player logs in anew.
+  if (atLoginScreen()) return;
   _reconnectCount = 0;
   _reconnectWork = true;
   _bReconnectByKickOff = byKickOff;

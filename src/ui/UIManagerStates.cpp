@@ -148,6 +148,8 @@ void UIManager::hideAllUIDlg(std::optional<int> state) {
   if (!row || row->bAllClose) {
     std::unordered_set<std::string_view> kept(std::begin(kAlwaysKept), std::end(kAlwaysKept));
     if (row) kept.insert(row->listStrUIKeep.begin(), row->listStrUIKeep.end());
+    // It has closed the connection: without its answer the player would stay in a world without a server.
+    if (state != UIConstants::UISTATE_LOGIN) kept.insert("uikickoff");
     UIDlgSet::Instance().each([&](uibase& dialog) {
       if (!kept.contains(dialog.getName()) && dialog.IsShow()) dialog.SetShow(false);
     });

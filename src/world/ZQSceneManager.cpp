@@ -110,7 +110,8 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
     return false;
   }
   if (!isHouse(map)) ZQManor::Instance().leave();
-  if (map == iCurMapID && floor == CS_GetFloorName()) {
+  // The role screen has no floor and comes again after the login screen, which has no map of its own.
+  if (map == iCurMapID && map != kCreateRoleMap && floor == CS_GetFloorName()) {
     _onFinish = onFinish;
     if (onFinish) onFinish();
     return std::nullopt;

@@ -15,9 +15,11 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/card_protocol.h"
+#include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "ui/uikickoff.h"
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
@@ -320,6 +322,50 @@ TEST_F(LoginRoadTest, AfterAnIdleKickOffTheSameRoleComesBack) {
   ASSERT_TRUE(until([] { return server().received<EnterWorldReqC2A>().size() == 2; }));
   ASSERT_TRUE(inWorld());
   EXPECT_EQ(ZQActorMain::Instance().getName(), "Heron");
+}
+
+TEST_F(LoginRoadTest, TheIdleKickOffWaitsForItsAnswerThroughAChangeOfMap) {
+  play();
+  ChangeMapNtfG2C change;
+  change.set_mapid(2);
+  server().send(change);
+  ASSERT_TRUE(inState(UIConstants::UISTATE_LOADING));
+  uikickoff::Instance().SetShow(true);
+  ASSERT_TRUE(inState(UIConstants::UISTATE_MAIN));
+  ASSERT_TRUE(ui().tap("uikickoff", "button_ok"));
+  ASSERT_TRUE(until([] { return server().isConnected(); }));
+  EXPECT_TRUE(inWorld());
+}
+
+TEST_F(LoginRoadTest, TheRoleScreenComesAgainAfterTheLoginScreen) {
+  sample().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  client->wait(0.1);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+
+  // The connection ends just before the screen shows: it must not stay there without one.
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  client->wait(0.1);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return !ZQSceneManager::Instance().bLoadFinished; }));
+  server().disconnect();
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_LOGIN));
+}
+
+TEST_F(LoginRoadTest, WhatComesAfterLeavingChangesNothing) {
+  play();
+  login().quitToLogin();
+  ChangeMapNtfG2C change;
+  change.set_mapid(2);
+  server().send(change);
+  client->wait(5);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  login().tryReconnect();  // the answer to a question from the world
+  EXPECT_FALSE(shows("uiconnect"));
 }
 
 TEST_F(LoginRoadTest, TheStoreAccountStaysOutOfEveryTrace) {
