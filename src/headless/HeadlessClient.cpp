@@ -87,8 +87,9 @@ bool HeadlessClient::run(const std::string& line) {
     done = ui.type(word(1), word(2), plain.size() > head.size() ? plain.substr(head.size()) : std::string());
   } else if (words[0] == "world") {
     const auto x = toNumber(word(1)), z = toNumber(word(2));
-    done = x && z;
-    if (done) tapWorld(0, {*x, *z});
+    const auto actor = words.size() > 3 ? toNumber(word(3)) : std::optional(0.0);
+    done = x && z && actor;
+    if (done) tapWorld(static_cast<std::int64_t>(*actor), {*x, *z});
   } else if (words[0] == "meet") {
     const std::string name = words.size() > 1 ? trim(line).substr(words[0].size() + 1) : std::string();
     const ZQActor* met = nullptr;

@@ -18,7 +18,7 @@ Plays the game in the terminal, a line at a time:
   tap DIALOG CONTROL [ROW]         touch a control; ROW counts list items from 0
   toggle DIALOG CONTROL on|off [ROW]
   type DIALOG CONTROL TEXT
-  world X Z                        tap the ground
+  world X Z [ACTOR]                tap the ground or an actor
   meet NAME                        tap somebody in sight
   joystick X Z SECONDS             walk in that direction
   look                             the map and who is in sight
