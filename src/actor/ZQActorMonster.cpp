@@ -280,37 +280,36 @@ void ZQActorMonster::refreshReplication() {
 bool ZQActorMonster::dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) {
   if (!ZQActor::dieEvent(caster, skill)) return false;
   // The dungeon may answer the death by removing the monster.
-  const ZQCsvMonster* row = _csv;
-  const int table = getCsvID();
-  const ZQVector2 pos = getPos();
+  const Remains remains = getRemains();
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_ONCE, {table, getID()});
-  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_COUNT, {table});
-  dropItem();
-  if (!row) return true;
-  if (row->iOnDeadEffect != 0) playEffect(row->iOnDeadEffect);
+  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_ONCE, {remains.table, getID()});
+  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_COUNT, {remains.table});
+  dropItem(remains);
+  if (!remains.row) return true;
+  if (remains.row->iOnDeadEffect != 0) playEffect(remains.row->iOnDeadEffect);
   if (!dungeon.isSingle() || !dungeon.isRun()) return true;
-  if (row->iDeathSummon != 0) dungeon.addMonster(row->iDeathSummon, pos.fX, pos.fY);
-  uitaskarea::Instance().onMonsterDead(row->iMonsterID);
+  if (remains.row->iDeathSummon != 0)
+    dungeon.addMonster(remains.row->iDeathSummon, remains.pos.fX, remains.pos.fY);
+  uitaskarea::Instance().onMonsterDead(remains.row->iMonsterID);
   return true;
 }
 
-void ZQActorMonster::dropItem() {
-  if (ZQConfig::Instance().bIsOffline && getCsvID() == kDropTestMonster) {
+void ZQActorMonster::dropItem(const Remains& remains) {
+  if (ZQConfig::Instance().bIsOffline && remains.table == kDropTestMonster) {
     ZQCommand::Instance().process("drop");
     return;
   }
-  if (_monsterType == EMonsterType::ShowMonster || _monsterType == EMonsterType::Trap ||
-      _monsterType == EMonsterType::PriestMonument)
+  if (remains.type == EMonsterType::ShowMonster || remains.type == EMonsterType::Trap ||
+      remains.type == EMonsterType::PriestMonument)
     return;
   seedRandom(clockSeed());
   ZQActorEctype& reward = ZQActorEctype::Instance();
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   int coins = 0, piles = 0;
   std::vector<DropItemData> items;
-  if (isBoss()) {
+  if (remains.type == EMonsterType::BossMonster) {
     const auto* chapter = dungeon.getEctypeChapter();
-    if (_csv && chapter && chapter->iChapterBossID == _csv->iMonsterID) {
+    if (remains.row && chapter && chapter->iChapterBossID == remains.row->iMonsterID) {
       coins = reward.getBossDropCoinNum();
       piles = reward.getBossDropCoinSplitNum();
       items = reward.getBossDropItem();
@@ -325,6 +324,6 @@ void ZQActorMonster::dropItem() {
     const int killed = reward.getRewardMonster();
     if (killed >= 0 && killed < static_cast<int>(all.size())) items = {all[killed]};
   }
-  ZQDropManager::Instance().dropItems(items, getPos(), ZQActorMain::Instance().getID(), piles, coins);
+  ZQDropManager::Instance().dropItems(items, remains.pos, ZQActorMain::Instance().getID(), piles, coins);
   reward.addRewardMonster();
 }

@@ -62,7 +62,7 @@ class ZQActorMonster final : public ZQActor {
   void setAvatarData(const MonsterAvatarData& data, bool force = false);
   void setReplicationID(std::int64_t actor) { _replicationID = actor; }
   void refreshReplication();
-  void dropItem();
+  void dropItem() { dropItem(getRemains()); }
 
  protected:
   bool canSlipFloor() const override { return _csv && _csv->bIsSlipFloor; }
@@ -70,6 +70,15 @@ class ZQActorMonster final : public ZQActor {
  private:
   bool canTurn() const { return _csv && _csv->bCanTurnAround; }
   void presentToHost(bool born);
+
+  // What a death goes on with when the monster itself has gone.
+  struct Remains {
+    const ZQCsvMonster* row;
+    int table, type;
+    ZQVector2 pos;
+  };
+  Remains getRemains() const { return {_csv, getCsvID(), _monsterType, getPos()}; }
+  static void dropItem(const Remains& remains);
 
   const ZQCsvMonster* _csv = nullptr;
   std::unique_ptr<ZQMonsterAI> _ai;

@@ -92,8 +92,8 @@ void uiactorhead::onInit() {
   _autoInteract.clear();
   for (const auto& [task, npc] : ZQConfig::Instance().dicAutoInteractTask)
     _autoInteract[npc].tasks.push_back(task);
-  _updateTimer.repeat(kUpdateInterval, [this] { update(); });
-  _nearnessTimer.repeat(kNearnessInterval, [this] { updateNearness(); });
+  _updateTimer.repeat(kUpdateInterval, [this] { onUpdate(); });
+  _nearnessTimer.repeat(kNearnessInterval, [this] { onUpdateActor(); });
   ZQEventManager::Instance().addListener(_events);
 }
 
@@ -115,7 +115,8 @@ void uiactorhead::removeActor(std::int64_t actor) {
   if (at == _heads.end()) return;
   release(at->second);
   _heads.erase(at);
-  setNpcHelp(false, actor);
+  setNpcHelpWork(false, actor);
+  if (actor == _collectMonster) showCollectButton(0, {});
 }
 
 UIObject uiactorhead::take(Head& head, List list) {
@@ -192,14 +193,16 @@ void uiactorhead::buildNpc(const ZQActorNpc& npc, Head& head) {
   if (npc.getNpcType() == ENpcType::InteractNpc) {
     head.nearness = Nearness::InteractNpc;
     head.button = take(head, Interact)->FindChild("button_interact");
-    head.button->RegListener(UIConstants::EVENT_ButtonClick, [this, id](const UIEvent&) { interact(id); });
+    head.button->RegListener(UIConstants::EVENT_ButtonClick,
+                             [this, id](const UIEvent&) { onButtonInteract(id); });
     head.button->FindChild("text_interact")->SetPureText(row->strInteractName);
     head.button->SetActive(false);
   } else if (npc.getNpcType() == ENpcType::NormalNpc) {
     enum { NoBubble, BubbleWhenNear, BubbleAlways };
     if (row->iInteractiveBubbleType == BubbleWhenNear) head.nearness = Nearness::BubbleNpc;
     head.button = take(head, Common)->FindChild("button_common");
-    head.button->RegListener(UIConstants::EVENT_ButtonClick, [this, id](const UIEvent&) { talk(id); });
+    head.button->RegListener(UIConstants::EVENT_ButtonClick,
+                             [this, id](const UIEvent&) { onButtonCommon(id); });
     head.button->FindChild("image_common")->SetUIImage(row->strInteractiveBubbleImage);
     head.button->SetActive(row->iInteractiveBubbleType == BubbleAlways);
   }
@@ -221,7 +224,8 @@ void uiactorhead::buildMonster(const ZQActorMonster& monster, Head& head) {
   // One button serves all that can be gathered: it goes to the nearest.
   _collectButton = _lists[Interact].take();
   _collectButton->FindChild("button_interact")
-      ->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) { interact(_collectMonster); });
+      ->RegListener(UIConstants::EVENT_ButtonClick,
+                    [this](const UIEvent&) { onButtonInteract(_collectMonster); });
   showCollectButton(0, {});
 }
 
@@ -236,6 +240,7 @@ void uiactorhead::addDropItem(int drop, const std::string& name, int quality) {
     label = _list_dorpitem->AddListItem();
   }
   _dropLabels.push_back(label);
+  label->SetActive(false);
   label->FindChild("text_name")->SetPureText(name);
   label->FindChild("image_quality")
       ->SetUIImage(gameText("uiactorhead_dropitemqualitybg" + std::to_string(quality)));
@@ -286,7 +291,7 @@ void uiactorhead::changeAll(unsigned what) {
   for (const auto& head : _heads) change(head.first, what);
 }
 
-void uiactorhead::update() {
+void uiactorhead::onUpdate() {
   const ZQActorManager& actors = ZQActorManager::Instance();
   for (const std::int64_t id : std::exchange(_arrived, {})) {
     const auto at = _heads.find(id);
@@ -348,7 +353,7 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
 
 std::string uiactorhead::petName(const ZQActorPet& pet, Head& head) const {
   const auto* level = ZQCsvPetGrowthStrengthenManager::Instance().getDataByLevel(pet.getStrengthLvl());
-  if (level) head.league->SetPureText(level->strTitle);
+  head.league->SetPureText(level ? level->strTitle : std::string());
   const std::string name =
       gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())), pet.getName());
   const auto* row = pet.getDataCsv();
@@ -382,7 +387,7 @@ void uiactorhead::refreshHP(const ZQActor& actor, Head& head) {
 
 // ---- what the player comes near to
 
-void uiactorhead::updateNearness() {
+void uiactorhead::onUpdateActor() {
   const ZQActorManager& actors = ZQActorManager::Instance();
   const ZQActorMain& main = ZQActorMain::Instance();
   std::int64_t nearest = 0;
@@ -431,7 +436,7 @@ void uiactorhead::setNear(const ZQActorNpc& npc, Head& head) {
       (npc.getCachedPos() - ZQActorMain::Instance().getCachedPos()).lengthSqr() <= range * range;
   const bool interacts = head.nearness == Nearness::InteractNpc;
   if (std::exchange(head.near, near) != near) head.button->SetActive(near);
-  if (interacts) setNpcHelp(near, npc.getID());
+  if (interacts) setNpcHelpWork(near, npc.getID());
   if (near || interacts) checkAutoInteract(npc, near);
 }
 
@@ -450,7 +455,7 @@ void uiactorhead::checkAutoInteract(const ZQActorNpc& npc, bool near) {
     startInteract(npc);
 }
 
-void uiactorhead::interact(std::int64_t id) {
+void uiactorhead::onButtonInteract(std::int64_t id) {
   const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
   if (!actor) return;
   if (actor->isNpc())
@@ -482,14 +487,14 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
   print(formatText("npc %d: no interaction of type %d", id, row->iInteractType));
 }
 
-void uiactorhead::talk(std::int64_t id) {
+void uiactorhead::onButtonCommon(std::int64_t id) {
   const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
   if (!actor || !actor->isNpc()) return;
   ZQTask::Instance().playNpcSound(actor->getCsvID());
   ZQTask::Instance().reqTaskNpc(actor->getCsvID(), true);
 }
 
-void uiactorhead::setNpcHelp(bool near, std::int64_t npc) {
+void uiactorhead::setNpcHelpWork(bool near, std::int64_t npc) {
   if (!near && _helpActor != npc) return;
   const auto& tasks = ZQConfig::Instance().listInteractHelpTasks;
   const bool wanted = near && std::any_of(tasks.begin(), tasks.end(), [](const auto& task) {

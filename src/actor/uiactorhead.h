@@ -5,7 +5,6 @@
 
 #include <array>
 #include <cstdint>
-#include <string>
 #include <deque>
 #include <string>
 #include <unordered_map>
@@ -63,8 +62,8 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
 
   void onInit() override;
   void onEvent(const ZQEvent& event);
-  void update();
-  void updateNearness();
+  void onUpdate();
+  void onUpdateActor();
   void trim();
 
   void build(const ZQActor& actor, Head& head);
@@ -81,10 +80,10 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
 
   void setNear(const ZQActorNpc& npc, Head& head);
   void checkAutoInteract(const ZQActorNpc& npc, bool near);
-  void interact(std::int64_t actor);
+  void onButtonInteract(std::int64_t actor);
   void startInteract(const ZQActorNpc& npc);
-  void talk(std::int64_t actor);
-  void setNpcHelp(bool near, std::int64_t npc);
+  void onButtonCommon(std::int64_t actor);
+  void setNpcHelpWork(bool near, std::int64_t npc);
   void showCollectButton(std::int64_t monster, const std::string& text);
 
   std::array<ListItemPool, ListCount> _lists;

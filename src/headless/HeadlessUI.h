@@ -70,7 +70,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void PlayAnimator(const std::string& state) override;
   bool IsPlayingAnimator() override;
   void SetTraceActor(std::int64_t actor, int) override { _traced = actor, _visible = true; }
-  void SetTraceDropItem(int drop) override { _tracedDrop = drop, _visible = true; }
+  void SetTraceDropItem(int drop) override { _tracedDrop = drop, _visible = _active = true; }
   void SetTraceOff() override { _traced.reset(), _tracedDrop = 0; }
   bool IsTracing() override;
   void SetVisible(bool visible) override { _visible = visible; }

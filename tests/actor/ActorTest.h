@@ -31,12 +31,16 @@ class ActorTables : public ClientTest {
           "strName,iDyePartNum,listStrPartColor1,listStrPartColor2\ndyes,2,green;white,black;grey\n"},
          {"equip/equip",
           "iEquipID,strEquipName,strModel,strLModel,iEffect\n500,Fang,fang,fang_l,31\n501,Stick,stick,,0\n"},
-         {"honorarytitle", "iID,strName,listIWeaponEffectPro\n5,Hero,0;45;0;0\n6,Saint,0;0;0;0\n"},
+         {"honorarytitle",
+          "iID,strName,strTitleEffect,listIWeaponEffectPro\n5,Hero,title:hero,0;45;0;0\n"
+          "6,Saint,title:saint,0;0;0;0\n"},
          {"partner/partner",
           "iPartnerID,strPartnerName,iPartnerProfession,iMaxHP,fMoveSpeed,strModel,fBodyScale,"
           "listICommonAttack\n"
           "7,Lin,2,640,300,lin,1.5,11;12\n"},
          {"partner/partnerstar", "iStarLevel,iProfessional,iQuality\n2,2,4\n3,1,5\n"},
+         {"skill/statusuieffect", "iId,strSequence\n3,glow\n"},
+         {"pet/petgrowthstrengthen", "iLevel,strTitle\n1,Keen\n"},
          {"pet/pet", "iPetID,strName,strModel,fScale\n8,Fox,fox,0.5\n"},
          {"npc",
           "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim,"

@@ -2,15 +2,22 @@
 #include "actor/ActorTest.h"
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQActorNpc.h"
+#include "actor/ZQActorPet.h"
+#include "actor/ZQActorPlayer.h"
 #include "actor/uiactorhead.h"
 #include "actor/uiactornumber.h"
 #include "actor/uiactornumberexp.h"
 #include "actor/uitargetmonster.h"
 #include "client/ZQEventManager.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessUI.h"
+#include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvStatus.h"
+#include "ui/UIManager.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 
@@ -88,6 +95,80 @@ TEST_F(ActorHeadTest, TheBarShowsWhereTheTableWantsIt) {
   EXPECT_EQ(bar->slider(), 0.5);
 }
 
+TEST_F(ActorHeadTest, APlayersLinesDontStayForTheNext) {
+  auto& heron = add<ZQActorPlayer>(7, EActorType::Player);
+  LeagueTitle league;
+  league.set_leaguename("Reed");
+  heron.setName("Heron");
+  heron.setLeagueTitle(league);
+  heron.setSpouseName("Lark");
+  heron.setHonorID(5);
+  heron.setStatusTitleID(3);
+  tick();
+  EXPECT_EQ(over(7, "list_name_big").at(0)->GetText(), "Heron");
+  const Control line = over(7, "list_name_league").at(0);
+  const Control honor = over(7, "list_title").at(0)->child("image_honorarytitle");
+  EXPECT_EQ(line->GetText().find("Reed - "), 0u);
+  EXPECT_EQ(over(7, "list_name_mate").at(0)->GetText(), "Husband of Lark");
+  EXPECT_EQ(honor->image(), "title:hero");
+  EXPECT_EQ(honor->GetPosX(), -27);
+  EXPECT_TRUE(over(7, "list_nbtitle").at(0)->child("image_sequence")->IsActive());
+  heron.setStatusTitleID(0);
+  tick();
+  EXPECT_FALSE(over(7, "list_nbtitle").at(0)->child("image_sequence")->IsActive());
+
+  actors.removeActor(7);
+  for (const int level : {0, 1}) {
+    auto& fox = add<ZQActorPet>(8 + level, EActorType::Pet);
+    fox.setName("Fox");
+    fox.setStrengthLvl(level);
+    tick();
+    EXPECT_EQ(over(8 + level, "list_name_league").at(0)->GetText(), level ? "Keen" : "");
+    EXPECT_EQ(over(8 + level, "list_name_mid").at(0)->GetText(), " Fox 0 stars");
+    if (level == 0) EXPECT_EQ(over(8, "list_name_league").at(0), line);
+  }
+}
+
+TEST_F(ActorHeadTest, TheMapColorsNamesAndHidesBars) {
+  static ZQCsvWorldMap map;
+  static ZQCsvEctypeBaseInfo dungeon;
+  ZQSceneManager& scene = ZQSceneManager::Instance();
+  scene.csvWorldMap = &map;
+  auto& heron = add<ZQActorPlayer>(7, EActorType::Player);
+  heron.setName("Heron");
+  heron.setHP(50);
+  main.setPvpFaction(1);
+  main.setFactionID(EFactionID::EFaction_PlayerA);
+  const struct {
+    int mode, mapID, campType, pvpFaction, faction;
+    const char* color;
+    const char* bar;  // null: none
+  } cases[] = {{0, 1, 1, 2, EFactionID::EFaction_PlayerB, "", nullptr},
+               {0, 1, 2, 2, EFactionID::EFaction_PlayerB, "", "hpbar:enemyplayer"},
+               {0, 2000, 1, 2, EFactionID::EFaction_PlayerA, "458af2", nullptr},
+               {0, 2000, 1, 2, EFactionID::EFaction_PlayerB, "e54668", nullptr},
+               {EEctypeMode::ePvp, 1, 1, 1, EFactionID::EFaction_PlayerB, "60c0ffff", nullptr},
+               {EEctypeMode::ePvp, 1, 1, 2, EFactionID::EFaction_PlayerA, "ff6050ff", nullptr},
+               {EEctypeMode::ePvp, 1, 1, 0, EFactionID::EFaction_PlayerA, "", nullptr},
+               {EEctypeMode::eLeagueWar, 1, 1, 2, EFactionID::EFaction_PlayerA, "60c0ffff", nullptr},
+               {EEctypeMode::eLeagueWar, 1, 1, 1, EFactionID::EFaction_PlayerB, "ff6050ff", nullptr}};
+  for (const auto& one : cases) {
+    dungeon.iPlayGameMode = one.mode;
+    scene.csvEctypeBaseInfo = one.mode ? &dungeon : nullptr;
+    scene.iCurMapID = one.mapID;
+    map.iCampType = one.campType;
+    heron.setPvpFaction(one.pvpFaction);
+    heron.setFactionID(one.faction);
+    heron.setHP(50);
+    ZQEventManager::Instance().postEasyEvent(ZQEventConstants::MapChangeFinish);
+    tick();
+    EXPECT_EQ(over(7, "list_name_big").at(0)->GetText(), UIManager::getColorString("Heron", one.color));
+    const Control bar = over(7, "list_hpbar").at(0)->child("slider_hpbar");
+    EXPECT_EQ(bar->IsActive(), one.bar != nullptr) << one.campType;
+    if (one.bar) EXPECT_EQ(bar->child("fill")->image(), one.bar);
+  }
+}
+
 TEST_F(ActorHeadTest, OneButtonGoesToTheNearestHerb) {
   main.syncPos({10, 5});
   const auto button = [&]() -> std::int64_t {
@@ -106,6 +187,11 @@ TEST_F(ActorHeadTest, OneButtonGoesToTheNearestHerb) {
             "Pick");
   main.syncPos({13, 5});
   client->wait(1.2);
+  EXPECT_EQ(button(), 0);
+  main.syncPos({12, 5});
+  client->wait(1.2);
+  EXPECT_EQ(button(), 7);
+  actors.removeActor(7);
   EXPECT_EQ(button(), 0);
 }
 
