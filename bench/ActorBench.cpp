@@ -62,8 +62,9 @@ void BM_ActorsEnterAndLeave(benchmark::State& state) {
   for (auto _ : state) {
     ZQActorHandler::Instance().onEnterSightNtfG2C(world.enter);
     ZQActorHandler::Instance().onExitSightNtfG2C(world.exit);
+    ZQActorManager::Instance().update();
   }
 }
-BENCHMARK(BM_ActorsEnterAndLeave)->Arg(100)->Arg(300)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BM_ActorsEnterAndLeave)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

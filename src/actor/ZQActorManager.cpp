@@ -183,7 +183,7 @@ void ZQActorManager::removeActor(std::int64_t id) {
   recycle();
 }
 
-// The removed go back to their pools, and the rest close up, as soon as nobody walks the list.
+// The removed go back to their pools as soon as nobody walks the list.
 void ZQActorManager::recycle() {
   if (_walking > 0) return;
   for (auto& actor : _removed) {
@@ -207,7 +207,11 @@ void ZQActorManager::recycle() {
     }
   }
   _removed.clear();
-  if (!std::exchange(_gaps, false)) return;
+}
+
+// Once a frame, so that a crowd that leaves together costs no more than its number.
+void ZQActorManager::closeGaps() {
+  if (_walking > 0 || !std::exchange(_gaps, false)) return;
   std::erase_if(_entries, [](const Entry& entry) { return !entry.actor; });
   for (std::size_t i = 0; i < _entries.size(); ++i) _index[_entries[i].actor->getID()] = i;
 }
@@ -247,6 +251,7 @@ void ZQActorManager::update() {
   updateLightActors();
   updateFullActors();
   recycle();
+  closeGaps();
 }
 
 // Offline no server says who is on a map: its table rows do.

@@ -127,6 +127,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
     --_walking;
   }
   void recycle();
+  void closeGaps();
   static std::unique_ptr<ZQActor> take(int type);
 
   bool isInSight(const ZQActor& actor) const;
@@ -143,7 +144,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   ZQActor* nearest(const ZQVector2& centre, double range, Accept accept);
   bool matchAutoCombat(const ZQActor& candidate, const ZQVector2& pos) const;
 
-  // In the order of arrival. A removed actor leaves its place empty until nobody walks the list.
+  // In the order of arrival. A removed actor leaves its place empty until the frame's end.
   std::vector<Entry> _entries;
   std::unordered_map<std::int64_t, std::size_t> _index;
   std::vector<std::unique_ptr<ZQActor>> _removed;
