@@ -44,10 +44,11 @@ class ActorTables : public ClientTest {
          {"pet/pet", "iPetID,strName,strModel,fScale\n8,Fox,fox,0.5\n"},
          {"npc",
           "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim,"
-          "iType,strInteractName\n"
-          "101,Maren,elder,0,0,2,1.5,90,lean,0,\n"
-          "102,Orrin,,1,90,0,1,0,,0,\n"
-          "103,Well,well,0,0,0,1,0,,3,Draw\n"},
+          "iType,strInteractName,iInteractiveBubbleType,strTitle\n"
+          "101,Maren,elder,0,0,2,1.5,90,lean,1,,0,\n"
+          "102,Orrin,,1,90,0,1,0,,1,,1,Smith\n"
+          "103,Well,well,0,0,0,1,0,,3,Draw,0,\n"
+          "104,Sela,elder,0,0,0,1,0,,1,,2,\n"},
          {"monster/monster",
           "iMonsterID,strName,iMonsterType,strModel,fBodyScale,iMaxHP,iPhyAtk,iAtkSpeed,iHit,fFightSpeed,"
           "fPeaceSpeed,iMonsterLevel,iStrengthenID,bCanTurnAround,bIsBornAnimation,fBornIdleTime,bCheckFight,"

@@ -211,6 +211,29 @@ TEST_F(ActorHeadTest, AnNpcsButtonShowsNearIt) {
   }
 }
 
+TEST_F(ActorHeadTest, AnNpcsBubbleShowsNearItOrAlways) {
+  ZQConfig::Instance().fNPCInteractDist = 3;
+  const struct {
+    int row;
+    bool far, near;
+  } cases[] = {{101, false, false}, {102, false, true}, {104, true, true}};
+  for (const auto& one : cases) {
+    auto& npc = add<ZQActorNpc>(one.row, EActorType::Npc, {10, 5});
+    npc.setCsvID(one.row);
+    npc.refreshProperty();
+  }
+  for (const bool near : {false, true, false}) {
+    main.syncPos({near ? 9.0 : 2.0, 5});
+    client->wait(1.2);
+    for (const auto& one : cases)
+      EXPECT_EQ(over(one.row, "list_button_common").at(0)->child("button_common")->IsActive(),
+                near ? one.near : one.far)
+          << one.row;
+  }
+  EXPECT_NE(over(102, "list_name_league").at(0)->GetText().find("Smith"), std::string::npos);
+  EXPECT_TRUE(over(101, "list_name_league").empty());
+}
+
 TEST_F(ActorHeadTest, SurplusItemsGoWhenMemoryIsWanted) {
   for (int id = 100; id < 170; ++id) monster(id, Wolf);
   tick();
