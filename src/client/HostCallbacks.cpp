@@ -35,6 +35,7 @@
 #include "task/ZQTask.h"
 #include "task/task.enums.h"
 #include "team/ZQTeamFollow.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
@@ -42,8 +43,6 @@
 
 namespace {
 constexpr int kClickGroundEffect = 10014;
-
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 }  // namespace
 
 void ZQGameManager::onJoystick() {

@@ -12,13 +12,11 @@
 #include "protocol/faction_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "team/ZQTeam.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
-#include "ui/uinotification.h"
 
 namespace {
-
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 
 // Its texts are named after the results.
 void printChangeResult(int result) {
@@ -65,8 +63,7 @@ void ZQFaction::onJoinFactionAckG2C(const JoinFactionAckG2C& msg) {
     if (const auto key = EJoinFactionResult::members().name(msg.result())) notify(*key);
     return;
   }
-  uinotification::Instance().addText(
-      gameText("uifactionchoose_success", ZQCommon::getFactionText(msg.factionid())));
+  notify("uifactionchoose_success", ZQCommon::getFactionText(msg.factionid()));
   ZQActorMain::Instance().setFactionID(msg.factionid());
 }
 

@@ -22,6 +22,7 @@
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiconnect.h"
 #include "ui/uimessagebox.h"
@@ -29,7 +30,6 @@
 #include "world/ZQSceneManager.h"
 
 namespace {
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
 }  // namespace
 

@@ -10,12 +10,12 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiconnect.h"
 #include "ui/uimessagebox.h"
 #include "ui/uimessageboxconfirm.h"
 #include "ui/uimessageboxcountdown.h"
-#include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -25,7 +25,6 @@ constexpr double kDisconnectTime = 1;
 constexpr double kCountdown = 5;
 constexpr double kBanBoxTime = 10;
 
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
 }  // namespace
 

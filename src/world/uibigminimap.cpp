@@ -13,9 +13,9 @@
 #include "host/Scene.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
-#include "ui/uinotification.h"
 #include "world/ZQCsvMapBig.h"
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQCsvMinimap.h"
@@ -33,8 +33,6 @@ void ask(const std::string& text, std::function<void()> onOK) {
     if (answer == UIConstants::MB_OK) onOK();
   });
 }
-
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 
 double perUnit(double pixels, int size) { return size != 0 ? pixels / size : 0; }
 

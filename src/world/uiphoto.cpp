@@ -10,9 +10,9 @@
 #include "host/Platform.h"
 #include "skill/ZQPlayerSkill.h"
 #include "ui/UIManager.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
-#include "ui/uinotification.h"
 #include "world/ZQCsvSelfieframe.h"
 #include "world/ZQCsvSelfieposture.h"
 #include "world/ZQSceneManager.h"
@@ -21,8 +21,6 @@ namespace {
 
 constexpr int kNoFrame = 1;  // the first row
 constexpr int kHiddenForShot[] = {UIConstants::CANVAS_HUD, UIConstants::CANVAS_Topend};
-
-void notify(std::string_view key) { uinotification::Instance().addText(gameText(key)); }
 
 // The toggle of a new item, which carries the number.
 UIObject addChoice(const UIObject& list, const std::string& icon, int number) {
