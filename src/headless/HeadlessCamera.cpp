@@ -27,9 +27,7 @@ void CS_SetCamSmooth(double value) { set("smoothspeed", value); }
 void CS_SetOutsideViewDist(double value) { set("outsideviewdist", value); }
 void CS_RefreshCamera() {}
 void CS_SetCamRefreshInstant() {}
-void CS_SetCamCullDistance(int layer, double distance) {
-  HeadlessCamera::Instance().cullDistance[layer] = distance;
-}
+void CS_SetCamCullDistance(int, double) {}
 
 void CS_BeginSmooth(const CameraMove&) {}
 void CS_BeginEasyFlyPos(const CameraMove&, double, double) {}

@@ -9,7 +9,6 @@
 class HeadlessCamera final : public Singleton<HeadlessCamera> {
  public:
   std::map<std::string, double> values;
-  std::map<int, double> cullDistance;
   std::string animation;  // the one that plays
   double animationTime = 2;
   int plays = 0;

@@ -30,8 +30,8 @@ std::string CS_GetSdkUserId() { return phone().userId; }
 std::string CS_GetSdkUserName() { return phone().userName; }
 std::string CS_GetSdkToken() { return phone().token; }
 void CS_SetRoleGameInfo(const std::string& text) { phone().roleInfo.push_back(text); }
-void CS_CreateRole(const std::string& json) { phone().createdRoles.push_back(json); }
-void CS_EnterWorld(const std::string& json) { phone().enteredRoles.push_back(json); }
+void CS_CreateRole(const std::string&) {}
+void CS_EnterWorld(const std::string&) {}
 
 std::string CS_GetCurrentVersion() { return "1.0.0"; }
 std::string CS_GetDeviceInfo(int kind) {
@@ -49,8 +49,8 @@ void CS_OpenFacebook(const std::string& address) { phone().opened.push_back(addr
 void CS_SetMusicOn(bool on) { phone().music = on; }
 void CS_SetSoundOn(bool on) { phone().sound = on; }
 void CS_SetSceneGraphic(int level) { phone().sceneLevel = level; }
-void CS_SetUIGraphicLevel(int level) { phone().uiLevel = level; }
-void CS_SetUIActorGraphic(int level) { phone().uiActorLevel = level; }
+void CS_SetUIGraphicLevel(int) {}
+void CS_SetUIActorGraphic(int) {}
 std::pair<int, int> CS_GetScreenSize() { return {phone().screenWidth, phone().screenHeight}; }
 void CS_SetScreenResolution(int width, int height, bool) {
   phone().width = width;

@@ -17,8 +17,8 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   bool albumFull = false;
   int album = 0;  // pictures saved to it
   bool music = true, sound = true;
-  int sceneLevel = 0, uiLevel = 0, uiActorLevel = 0;  // 0 before the logic chose
-  int width = 1920, height = 1080;                    // drawn
+  int sceneLevel = 0;               // 0 before the logic chose
+  int width = 1920, height = 1080;  // drawn
 
   // ---- the store's account, and whether the store accepts the next login
   bool acceptLogin = true;
@@ -27,5 +27,5 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   std::string userId = "user", userName = "Player", token = "token";
 
   // What the store and the share service were given.
-  std::vector<std::string> roleInfo, createdRoles, enteredRoles, shared, opened;
+  std::vector<std::string> roleInfo, shared, opened;
 };

@@ -11,7 +11,6 @@
 
 namespace {
 constexpr double kConnectTime = 0.1;
-std::int64_t pingAckTime = 0;
 
 void report(int state, double seconds = 0) {
   HeadlessHost::Instance().later(seconds, [state] { ZQDrovNetwork::Instance().processHandle(state); });
@@ -56,7 +55,7 @@ void HeadlessServer::handle(int typeId, const std::string& bytes) {
 void HeadlessServer::sendBytes(int typeId, std::string bytes, double seconds) {
   HeadlessHost::Instance().later(seconds, [this, typeId, bytes = std::move(bytes), connection = _connection] {
     if (!_connected || connection != _connection) return;
-    if (typeId == PingAckG2C::kProtocol) pingAckTime = CS_GetTimeTicks();
+    if (typeId == PingAckG2C::kProtocol) _pingAckTime = CS_GetTimeTicks();
     ZQDrovNetwork::Instance().receive(typeId, bytes);
   });
 }
@@ -84,8 +83,8 @@ void CS_ConnectServer(const std::string& host, int port) {
 
 void CS_CloseSocket() {
   HeadlessServer& server = HeadlessServer::Instance();
-  ++server._connection;
-  if (std::exchange(server._connected, false)) report(ENetworkHandleType::Disconnect);
+  ++server._connection;  // one that is still being made never comes about
+  server.disconnect();
 }
 
 void CS_SendMessage(int typeId, const std::string& bytes) {
@@ -96,4 +95,4 @@ void CS_SendMessage(int typeId, const std::string& bytes) {
 }
 
 void CS_CheckConnection() {}
-std::int64_t CS_GetPingAckTime() { return pingAckTime; }
+std::int64_t CS_GetPingAckTime() { return HeadlessServer::Instance()._pingAckTime; }

@@ -2,6 +2,7 @@
 // messages, and both sides go through real bytes.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <unordered_map>
@@ -48,8 +49,10 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   friend void CS_ConnectServer(const std::string&, int);
   friend void CS_CloseSocket();
   friend void CS_SendMessage(int, const std::string&);
+  friend std::int64_t CS_GetPingAckTime();
   bool _connected = false;
   int _connection = 0;  // messages of an earlier connection never arrive
+  std::int64_t _pingAckTime = 0;
   void handle(int typeId, const std::string& bytes);
   struct Line {
     int typeId;

@@ -389,7 +389,7 @@ void CS_SetCanvasEnable(int canvas, bool enabled) {
   auto& disabled = HeadlessUI::Instance().disabledCanvases;
   enabled ? void(disabled.erase(canvas)) : void(disabled.insert(canvas));
 }
-void CS_SetUIMode(int mode) { HeadlessUI::Instance().uiMode = mode; }
+void CS_SetUIMode(int) {}
 int CS_GetUIObjectCacheCount() { return HeadlessUI::Instance().cachedObjects; }
 void CS_ClearUIObjectCache() { HeadlessUI::Instance().cachedObjects = 0; }
 void CS_RenderFakeScreen() { ++HeadlessUI::Instance().fakeScreens; }

@@ -143,7 +143,6 @@ class HeadlessDialog final : public HostDialog {
   UIObject GetUIObject(const std::string& control) override { return child(control); }
   UIObject GetUIObjectByIndex(int index) override;
   UIObject GetUIObjectByPath(const std::string& path) override;
-  void SetPanelLayer(int layer) override { _layer = layer; }
   int GetCanvasType() override { return _canvas; }
   void SetCanvasType(int canvas) override { _canvas = canvas; }
   void RemoveFullScreen() override { fullScreen = false; }
@@ -162,7 +161,7 @@ class HeadlessDialog final : public HostDialog {
   std::span<const char* const> _names;
   std::vector<std::shared_ptr<HeadlessControl>> _controls;
   bool _loaded = false, _shown = false, _fakeHidden = false;
-  int _layer = 0, _canvas;
+  int _canvas;
 };
 
 class HeadlessUI final : public Singleton<HeadlessUI> {
@@ -184,7 +183,6 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
 
   bool bare = false;    // dialogs load without their controls, as with designs of another version
   int fakeScreens = 0;  // how often the fake screen was drawn
-  int uiMode = 0;
   std::set<int> disabledCanvases;
   int cachedObjects = 0;
 

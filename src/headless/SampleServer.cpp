@@ -4,13 +4,13 @@
 
 #include "client/ZQConfig.h"
 #include "headless/HeadlessServer.h"
+#include "headless/SampleWorld.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
 
 namespace {
 constexpr int kAccount = 7;
-constexpr int kTown = 1;
 
 HeadlessServer& server() { return HeadlessServer::Instance(); }
 
@@ -107,13 +107,12 @@ void SampleServer::enterWorld(std::int64_t id) {
   data.set_level(role->level());
   data.set_profession(role->profession());
   data.set_sex(role->sex());
-  data.set_mapid(kTown);
+  data.set_mapid(SampleWorld::kTown);
   data.set_posx(12);
   data.set_posy(4);
   data.set_money(UInt64(2500));
   data.set_gold(20);
   data.set_serverlevel(40);
-  data.set_insingleectype(inSingleEctype);
   BattleInfo battle = data.mutable_battleinfo();
   for (const auto& [type, value] :
        {std::pair(ECharAttr::CharAttr_MaxHP, 500), std::pair(ECharAttr::CharAttr_MaxMP, 100),

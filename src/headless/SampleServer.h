@@ -23,7 +23,6 @@ class SampleServer final : public Singleton<SampleServer> {
   int queue = 0;        // players ahead: so many logins are refused until one is taken
   std::vector<RoleSummary> roles;
   std::set<std::string> takenNames;
-  bool inSingleEctype = false;
 
  private:
   void enterWorld(std::int64_t role);

@@ -23,7 +23,6 @@
 
 namespace {
 
-constexpr int kTown = 1;
 constexpr std::int64_t kNpcs = 4000;  // their ids begin after it
 // Every map runs on so many lines, each a server of its own.
 constexpr int kLines = 3, kFirstServer = 100;

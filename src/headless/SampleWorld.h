@@ -10,6 +10,7 @@
 
 class SampleWorld final : public Singleton<SampleWorld> {
  public:
+  static constexpr int kTown = 1;  // the map where players begin
   static constexpr std::int64_t kLinnet = 2001, kRook = 2002;
   static constexpr std::int64_t kMonsters = 3000;  // their ids begin after it, by table id
   static constexpr std::int64_t kWolf = kMonsters + 301;
