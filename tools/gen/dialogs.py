@@ -20,7 +20,7 @@ EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "i
 
 class Control:
     def __init__(self, line, silent):
-        self.line, self.name, marks = line, line.words[0], line.words[1:]
+        self.name, marks = line.words[0], line.words[1:]
         if not re.fullmatch(r"[a-z]\w*", self.name):
             raise ListError(line, f"{self.name}: a control's name is made of small letters, digits and _")
         self.path, self.named, self.event, self.choice = None, False, None, None
@@ -57,11 +57,6 @@ def run(root, out):
                 raise ListError(head, f"{name} has no class: {name}.h is missing beside this list")
             known[name] = path
             controls = [Control(line, len(head.words) > 1) for line in lines]
-            seen = set()
-            for control in controls:
-                if control.name in seen:
-                    raise ListError(control.line, f"{control.name} stands here twice")
-                seen.add(control.name)
             header = ["#pragma once", "", '#include "ui/uibase.h"', "", f"class {name}controls : public uibase {{",
                       " protected:", f"  {name}controls() : uibase({quoted(name)}) {{}}",
                       "  void createControl() override;", "  void registerFunction() override;", ""]

@@ -3,6 +3,8 @@
 A heading names the enumeration; each indented line is "Name value". A value left out is one more than the last.
 An enumeration whose members nobody names yet is a heading alone.
 """
+import re
+
 from lists import ListError, blocks, find, quoted, write
 
 
@@ -11,17 +13,16 @@ def parse(path):
     for head, lines in blocks(path):
         if len(head.words) != 1:
             raise ListError(head, "a heading is the name of one enumeration")
-        members, last, seen = [], -1, set()
+        members, last = [], -1
         for line in lines:
             if len(line.words) > 2:
                 raise ListError(line, "a member is a name and a value")
+            if not re.fullmatch(r"[A-Za-z]\w*", line.words[0]):
+                raise ListError(line, f"{line.words[0]}: a name is made of letters, digits and _")
             try:
                 last = int(line.words[1], 0) if len(line.words) == 2 else last + 1
             except ValueError:
                 raise ListError(line, f"{line.words[1]} is not a number") from None
-            if line.words[0] in seen:
-                raise ListError(line, f"{line.words[0]} stands here twice")
-            seen.add(line.words[0])
             members.append((line.words[0], last))
         enums.append((head, members))
     return enums

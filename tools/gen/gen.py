@@ -7,22 +7,24 @@ gen.py data ROOT OUT    data/ -> the game's files in OUT
 import pathlib
 import sys
 
+import dialogs
+import enums
+import messages
+import pack
+import settings
+import tables
 from lists import ListError
+
+STEPS = {"code": [enums, settings, tables, dialogs, messages], "data": [pack]}
 
 
 def main(args):
-    if len(args) != 3 or args[0] not in ("code", "data"):
+    if len(args) != 3 or args[0] not in STEPS:
         sys.exit(__doc__.strip())
     root, out = pathlib.Path(args[1]).resolve(), pathlib.Path(args[2])
     try:
-        if args[0] == "code":
-            import code_steps
-
-            code_steps.run(root, out)
-        else:
-            import pack
-
-            pack.run(root, out)
+        for step in STEPS[args[0]]:
+            step.run(root, out)
     except ListError as error:
         sys.exit(str(error))
 

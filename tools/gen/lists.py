@@ -8,11 +8,18 @@ class ListError(Exception):
         super().__init__(f"{line.path}:{line.number}: error: {text}")
 
 
-class Line:
-    """A line that says something: its words, whether it is indented, and where it stands."""
+class Place:
+    """Where something stands, for errors."""
+
+    def __init__(self, path, number):
+        self.path, self.number = path, number
+
+
+class Line(Place):
+    """A line that says something: its words, and whether it is indented."""
 
     def __init__(self, path, number, text):
-        self.path, self.number = path, number
+        super().__init__(path, number)
         self.indented = text[:1] in " \t"
         self.words = text.split()
 
@@ -20,25 +27,37 @@ class Line:
         return iter(self.words)
 
 
+def contents(path):
+    try:
+        return path.read_text(encoding="utf-8")
+    except UnicodeDecodeError as error:
+        number = error.object.count(b"\n", 0, error.start) + 1
+        raise ListError(Place(path, number), "this isn't UTF-8") from None
+
+
 def read(path):
     """The lines of a list without blank ones and comments (from "#" to the end of the line)."""
     lines = []
-    for number, text in enumerate(path.read_text(encoding="utf-8").split("\n"), 1):
+    for number, text in enumerate(contents(path).split("\n"), 1):
         text = re.sub(r"(^|\s)#.*", "", text).rstrip()
         if text.strip():
             lines.append(Line(path, number, text))
     return lines
 
 
-def blocks(path):
-    """A list of (heading, indented lines under it)."""
-    found = []
+def blocks(path, often=()):
+    """A list of (heading, indented lines under it). Only the words in `often` begin several lines of a heading."""
+    found, seen = [], set()
     for line in read(path):
         if not line.indented:
             found.append((line, []))
+            seen = set()
         elif not found:
             raise ListError(line, "an indented line needs a heading above it")
+        elif line.words[0] in seen and line.words[0] not in often:
+            raise ListError(line, f"{line.words[0]} stands here twice")
         else:
+            seen.add(line.words[0])
             found[-1][1].append(line)
     return found
 

@@ -2,7 +2,7 @@
 client builds from the same schema files at run time."""
 import re
 
-from lists import ListError, blocks, find, quoted, write
+from lists import ListError, Place, blocks, contents, find, quoted, write
 
 PROTOS = "data/gameconfig/drov/protobuf/protos"
 
@@ -17,9 +17,10 @@ SCALARS = {
 }
 
 
-class Token:
+class Token(Place):
     def __init__(self, path, number, text):
-        self.path, self.number, self.text = path, number, text
+        super().__init__(path, number)
+        self.text = text
 
 
 class Message:
@@ -31,7 +32,7 @@ class Schema:
     def __init__(self, path):
         self.path, self.name = path, path.stem
         self.imports, self.messages = [], []
-        text = path.read_text(encoding="utf-8")
+        text = contents(path)
         text = re.sub(r"/\*.*?\*/", lambda m: re.sub(r"[^\n]", " ", m.group()), text, flags=re.S)
         self.tokens = [
             Token(path, number, token)
@@ -80,6 +81,8 @@ class Schema:
             kind, name = self.take(), self.take()
             if not re.fullmatch(r"[a-z]\w*", name.text):
                 raise ListError(name, f"{name.text}: a field's name begins with a small letter")
+            if name.text in {field for _, _, field in message.fields}:
+                raise ListError(name, f"{name.text} stands here twice")
             self.skip_to(";")
             message.fields.append((label.text, kind, name.text))
 

@@ -8,20 +8,14 @@ gameconfig/, world/ taken over as they are
 """
 import base64
 import csv
+import io
 import shutil
 import struct
 
 import tables
-from lists import ListError, write
+from lists import ListError, Place, contents, write
 
 VERSION = 13
-
-
-class Cell:
-    """Where a cell stands, for errors."""
-
-    def __init__(self, path, number):
-        self.path, self.number = path, number
 
 
 def string(data):
@@ -71,26 +65,27 @@ def encode(column, cell, texts):
 def pack_table(table, path):
     """(the bytes of the data file, its texts)"""
     texts, records = Texts(), []
-    with open(path, encoding="utf-8", newline="") as file:
-        rows = csv.reader(file)
-        header = next(rows, [])
-        columns = {column.name: column for column in table.columns}
-        for name in header:
-            if name not in columns:
-                raise ListError(Cell(path, 1), f"{table.logical} has no column {name}")
-        for row in rows:
-            if not row or row[0].startswith("#"):
-                continue
-            if len(row) != len(header):
-                raise ListError(Cell(path, rows.line_num), f"{len(row)} cells under {len(header)} columns")
-            cells = dict(zip(header, row))
-            body = b""
-            for column in table.columns:
-                try:
-                    body += encode(column, cells.get(column.name, ""), texts)
-                except (ValueError, struct.error) as error:
-                    raise ListError(Cell(path, rows.line_num), f"{column.name}: {error}") from None
-            records.append(struct.pack(">i", len(body) + 4) + body)
+    rows = csv.reader(io.StringIO(contents(path)))
+    header = next(rows, [])
+    columns = {column.name: column for column in table.columns}
+    for name in header:
+        if name not in columns:
+            raise ListError(Place(path, 1), f"{table.logical} has no column {name}")
+        if header.count(name) > 1:
+            raise ListError(Place(path, 1), f"{name} stands here twice")
+    for row in rows:
+        if not row or row[0].startswith("#"):
+            continue
+        if len(row) != len(header):
+            raise ListError(Place(path, rows.line_num), f"{len(row)} cells under {len(header)} columns")
+        cells = dict(zip(header, row))
+        body = b""
+        for column in table.columns:
+            try:
+                body += encode(column, cells.get(column.name, ""), texts)
+            except (ValueError, struct.error) as error:
+                raise ListError(Place(path, rows.line_num), f"{column.name}: {error}") from None
+        records.append(struct.pack(">i", len(body) + 4) + body)
     payload = literal(table.logical) + struct.pack(">H", len(records)) + b"".join(records)
     return bytes(16) + struct.pack(">i", len(payload)) + payload, texts.file()
 
@@ -106,7 +101,7 @@ def run(root, out):
     for path in sorted((data / "table").rglob("*.csv")):
         logical = path.relative_to(data / "table").with_suffix("").as_posix()
         if logical not in known:
-            raise ListError(Cell(path, 1), f"no list names the table {logical}")
+            raise ListError(Place(path, 1), f"no list names the table {logical}")
         packed, texts = pack_table(known[logical], path)
         names.append(logical)
         write(config / "table" / f"{logical}.data", packed)
@@ -115,7 +110,7 @@ def run(root, out):
             write(config / "table" / f"{known[logical].texts.lower()}.text", texts)
     write(config / "table" / "table.data", index(names))
     for folder, ending, target in (("strings", "text", "gamestring.text"), ("settings", "cfg", "zqconfig.cfg")):
-        parts = [path.read_text(encoding="utf-8").rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
+        parts = [contents(path).rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
         write(config / target, "\n".join(parts) + "\n")
     for folder in ("gameconfig", "world"):
         if (data / folder).exists():

@@ -13,17 +13,17 @@ import re
 
 from lists import ListError, blocks, find, quoted, write
 
-# prefix -> (kind of a literal, kind of a text key, C++ type, bytes that every value has)
+# prefix -> (kind of a literal, kind of a text key, C++ type)
 KINDS = {
-    "listStr": ("Literals", "Texts", "std::vector<std::string>", 2),
-    "listI": ("Ints", None, "std::vector<int>", 2),
-    "listF": ("Floats", None, "std::vector<float>", 2),
-    "n64": ("Unsigned64", None, "UInt64", 8),
-    "i64": ("Signed64", None, "Int64", 8),
-    "str": ("Literal", "Text", "std::string", 2),
-    "i": ("Int", None, "int", 4),
-    "f": ("Float", None, "float", 4),
-    "b": ("Flag", None, "bool", 1),
+    "listStr": ("Literals", "Texts", "std::vector<std::string>"),
+    "listI": ("Ints", None, "std::vector<int>"),
+    "listF": ("Floats", None, "std::vector<float>"),
+    "n64": ("Unsigned64", None, "UInt64"),
+    "i64": ("Signed64", None, "Int64"),
+    "str": ("Literal", "Text", "std::string"),
+    "i": ("Int", None, "int"),
+    "f": ("Float", None, "float"),
+    "b": ("Flag", None, "bool"),
 }
 COLUMN = re.compile(r"(listStr|listI|listF|n64|i64|str|i|f|b)([A-Z]\w*)$")
 
@@ -35,7 +35,7 @@ class Column:
         if not match:
             raise ListError(line, f"{name}: no kind of column begins like this ({', '.join(KINDS)})")
         self.line, self.name, self.prefix, self.plain = line, name, match[1], match[2]
-        literal, text, self.type, self.size = KINDS[self.prefix]
+        literal, text, self.type = KINDS[self.prefix]
         self.text = "text" in marks
         if self.text and not text:
             raise ListError(line, f"{name}: only str and listStr columns hold text keys")
@@ -64,11 +64,11 @@ class Table:
         composite = []
         for line in lines:
             if line.words[0] in ("key", "multi"):
+                if len(line.words) == 1:
+                    raise ListError(line, f"{line.words[0]} of which columns?")
                 composite.append(line)
                 continue
             column = Column(line)
-            if column.name in {other.name for other in self.columns}:
-                raise ListError(line, f"{column.name} stands here twice")
             self.columns.append(column)
             if column.lookup:
                 self.keys.append((column.lookup == "key", [column]))
@@ -91,7 +91,7 @@ class Table:
 def parse_all(root):
     tables = {}
     for path in find(root, "*.tables"):
-        for head, lines in blocks(path):
+        for head, lines in blocks(path, often=("key", "multi")):
             table = Table(head, lines)
             if table.logical in tables:
                 raise ListError(head, f"{table.logical} is also in {tables[table.logical].head.path}")
@@ -101,8 +101,10 @@ def parse_all(root):
 
 
 def argument(column):
-    return ("std::string_view " if column.prefix in ("str",) else f"const {column.type}& "
-            if column.prefix.startswith("list") or column.prefix.endswith("64") else f"{column.type} ") + column.name
+    if column.prefix == "str":
+        return f"std::string_view {column.name}"
+    reference = column.prefix.startswith("list") or column.prefix.endswith("64")
+    return f"const {column.type}& {column.name}" if reference else f"{column.type} {column.name}"
 
 
 def lookups(table):

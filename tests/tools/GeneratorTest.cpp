@@ -1,0 +1,60 @@
+// A slip in a list or in the game's data stops the build with the file and line where it stands.
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Slip {
+  const char* file;
+  const char* text;
+  int line;
+};
+
+std::string generate(const char* what, const fs::path& root) {
+  const std::string command = PYTHON " " SOURCE_DIR "tools/gen/gen.py " + std::string(what) + " " +
+                              root.string() + " " + (root / "out").string() + " 2>&1";
+  FILE* pipe = popen(command.c_str(), "r");
+  std::string output;
+  for (int c; (c = std::fgetc(pipe)) != EOF;) output += static_cast<char>(c);
+  EXPECT_NE(pclose(pipe), 0) << output;
+  return output;
+}
+
+TEST(Generator, SlipsNameFileAndLine) {
+  const fs::path root = fs::canonical(testing::TempDir()) / "generator";
+  for (const Slip& slip : {
+           Slip{"src/a.enums", "Colour\n  Red 1\n  Dark-red 2\n", 3},
+           {"src/a.enums", "Colour\n  Red 1\n  Blue\n  Red 3\n", 4},
+           {"src/a.enums", "Colour\n  Red 1\n  Gr\xfcn 2\n", 3},
+           {"src/a.settings", "ZQThing\n  iCount\n  iCount\n", 3},
+           {"src/a.tables", "thing Thing lazy\n  iID key\n  iID\n", 3},
+           {"src/a.tables", "thing Thing lazy\n  iID\n  key\n", 3},
+           {"src/a.tables", "thing Thing lazy\n  iID\n  key iID iNone\n", 3},
+           {"src/a.dialogs", "# no class\nuithing\n  text\n", 2},
+           {"data/gameconfig/drov/protobuf/protos/a.proto", "message A {\n  optional Missing b = 1;\n}\n", 2},
+           {"data/gameconfig/drov/protobuf/protos/a.proto",
+            "message A {\n  optional int32 b = 1;\n  optional int32 b = 2;\n}\n", 3},
+           {"data/table/thing.csv", "iID,iID\n1,2\n", 1},
+           {"data/table/thing.csv", "iID,strName\n1,one\nx,two\n", 3},
+           {"data/table/thing.csv", "iID,strName\n1,one\n2\n", 3},
+           {"data/strings/a.text", "Hello \"Hello\"\nBye \"Adi\xf3s\"\n", 2},
+       }) {
+    fs::remove_all(root);
+    const bool data =
+        std::string_view(slip.file).ends_with(".csv") || std::string_view(slip.file).ends_with(".text");
+    fs::create_directories((root / slip.file).parent_path());
+    fs::create_directories(root / "src");
+    if (data) std::ofstream(root / "src/a.tables") << "thing Thing lazy\n  iID key\n  strName text\n";
+    std::ofstream(root / slip.file) << slip.text;
+    const std::string start = (root / slip.file).string() + ":" + std::to_string(slip.line) + ": error: ";
+    EXPECT_TRUE(generate(data ? "data" : "code", root).starts_with(start)) << slip.text;
+  }
+  fs::remove_all(root);
+}
+
+}  // namespace
