@@ -203,7 +203,7 @@ void ZQActorHandler::onVirtualCoinNtfG2C(const VirtualCoinNtfG2C& msg) {
   // The first notice tells what the player has, not what was gained.
   const bool known = player().isVirtualCoinInited();
   for (const VirtualCoinData& coin : msg.vals()) {
-    const int gain = coin.value() - player().getVirtualCoin(coin.index());
+    const std::int64_t gain = static_cast<std::int64_t>(coin.value()) - player().getVirtualCoin(coin.index());
     const auto* row =
         known && gain > 0 ? ZQCsvShoptokenManager::Instance().getDataByID(coin.index()) : nullptr;
     if (row)

@@ -160,7 +160,7 @@ void ZQGameClient::setServerLevel(int level) {
 
 void ZQGameClient::setServerDay(int day) {
   _serverDayMsgTime = getServerTime();
-  _serverDay = day;
+  _serverDay = std::max(day, 0);
 }
 
 std::string ZQGameClient::getPath(std::string_view relative) const {

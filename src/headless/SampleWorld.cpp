@@ -160,7 +160,7 @@ void SampleWorld::playHunt() {
 std::string SampleWorld::describe() {
   const auto* map = ZQSceneManager::Instance().getWorldMap();
   std::string text = formatText("%s, line %d\n", map ? map->strMapName : std::string("nowhere"),
-                                ZQSceneManager::Instance().iLineID + 1);
+                                ZQSceneManager::Instance().iLineID + std::int64_t{1});
   static constexpr const char* kKinds[] = {"you", "player", "monster", "npc", "pet", "partner"};
   ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
     text += formatText("  %s %s at (%.1f, %.1f)", kKinds[actor.getType()], actor.getName(), actor.getPos().fX,

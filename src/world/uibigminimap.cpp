@@ -231,7 +231,7 @@ void uibigminimap::refreshLineInfo(const StageListAckM2C& msg) {
   _uilist_line->SetActive(true);
   for (const StageData& line : _lines) {
     const UIObject item = _uilist_line->TryAddListItem();
-    item->FindChild("text")->SetText(gameText("uibigminimap_line", line.lineid() + 1));
+    item->FindChild("text")->SetText(gameText("uibigminimap_line", line.lineid() + std::int64_t{1}));
     item->FindChild("button_white")
         ->RegListener(UIConstants::EVENT_ButtonClick,
                       [this, number = line.lineid()](const UIEvent&) { chooseLine(number); });

@@ -39,7 +39,8 @@ void uimapinfo::onbutton_mapinfo(const UIObject&) { uibigminimap::Instance().Set
 void uimapinfo::refresh() {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const ZQCsvWorldMap* map = scene.getWorldMap();
-  if (map && IsShow()) _text_map->SetPureText(gameText("uimapinfo_line", map->strMapName, scene.iLineID + 1));
+  if (map && IsShow())
+    _text_map->SetPureText(gameText("uimapinfo_line", map->strMapName, scene.iLineID + std::int64_t{1}));
 }
 
 void uimapinfo::update() {

@@ -3,6 +3,7 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQActorNpc.h"
+#include "client/ZQGameClient.h"
 #include "client/ZQGameManager.h"
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessScene.h"
@@ -12,9 +13,11 @@
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/item_protocol.h"
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -138,6 +141,29 @@ TEST_F(SampleWorldTest, MonstersComeFromTheTable) {
   const std::string heads = HeadlessUI::Instance().screenText("uiactorhead");
   EXPECT_NE(heads.find("Silverleaf"), std::string::npos) << heads;
   EXPECT_NE(heads.find("Gather"), std::string::npos) << heads;
+}
+
+// The sanitizers watch.
+TEST_F(SampleWorldTest, NumbersAtTheirLimitsAreShown) {
+  for (const int value : {1, 6, INT32_MIN}) {
+    VirtualCoinNtfG2C coins;
+    VirtualCoinData coin = coins.add_vals();
+    coin.set_index(1);
+    coin.set_value(value);
+    server.send(coins);
+  }
+  ZQGameClient::Instance().setServerDay(INT32_MIN);
+  uibase::find("uiserverlevelinfo")->SetShow(true);
+  ASSERT_TRUE(HeadlessUI::Instance().tap("uimapinfo", "button_mapinfo"));
+  StageListAckM2C lines;
+  lines.add_stagelist().set_lineid(INT32_MAX);
+  server.send(lines);
+  client->wait(0.2);
+  SampleWorld::Instance().changeMap(2, INT32_MAX);
+  ASSERT_TRUE(until([this] { return scene.getMapID() == 2 && scene.bLoadFinished; }));
+  client->wait(0.1);
+  EXPECT_EQ(HeadlessUI::Instance().dialog("uimapinfo")->child("text_map")->GetText(),
+            "Reed Marsh, line 2147483648");
 }
 
 }  // namespace
