@@ -66,8 +66,7 @@ class ActorTables : public ClientTest {
           "1,Savage,red,2,3,2,1\n"},
          {"monster/collection", "iMonsterID,fDuration,bNeedInteract,strInteractName\n22,3,1,Pick\n"},
          {"ai/talk", "iUniqueID,iProToSet,strWords,fLastTime\n1,30,First,2\n1,30,Second,3\n"}});
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     startUp();
   }
 };

@@ -39,8 +39,7 @@ class MapPathTest : public ClientTest {
                       "22,2,25,10\n"
                       "81,8,10,0\n"
                       "82,8,0,10\n"}});
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     startUp();
     ZQConfig::Instance().bIsOffline = false;
     ZQActorManager::Instance().createMain(1);

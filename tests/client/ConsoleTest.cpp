@@ -54,8 +54,7 @@ TEST_F(ConsoleTest, WordsAliasesAndRefusedLines) {
   std::filesystem::copy(SAMPLE_DIR "gameconfig", game + "gameconfig",
                         std::filesystem::copy_options::recursive);
   std::ofstream(game + "gameconfig/zqcommand.cfg") << "who me\n";
-  client.reset();
-  client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+  start(game);
   client->wait(1);
   ZQCommand& console = ZQCommand::Instance();
   uidebug::Instance().SetShow(true);

@@ -20,8 +20,7 @@ class FactionTest : public ClientTest {
                    {{"faction",
                      "iFactionType,iFactionID,listIFriendFactions,bIsTeamMemberFriend,bIsLeagueMemberFriend\n"
                      "1,1,1;3,0,0\n1,2,,0,1\n2,1,2,0,0\n"}});
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     startUp();
     ZQConfig::Instance().bIsOffline = false;
     ZQActorManager::Instance().createMain(1);

@@ -24,10 +24,11 @@ class ClientTest : public testing::Test {
     std::filesystem::remove_all(folder());
   }
 
-  // Starts the client anew over the same files, as after quitting or a crash.
-  void start() {
+  // Starts the client anew over the same files, as after quitting or a crash; with a test's own game when it
+  // has one.
+  void start(const std::string& game = SAMPLE_DIR) {
     client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{SAMPLE_DIR, folder(), runtime, frame});
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
   }
   // Runs start-up to its end.
   void startUp() {

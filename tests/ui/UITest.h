@@ -54,8 +54,7 @@ class UITables : public ClientTest {
             {"partner/partnerstar", "iStarLevel,iProfessional,iQuality\n6,2,4\n8,2,5\n"},
             {"chatexhibition", "iId,iType,strImage,strUpperimage\n9,1,frame_gold,frame_top\n"},
         });
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     startUp();
   }
 };

@@ -14,8 +14,7 @@ class DropTest : public ClientTest {
                                     "iItemID,strType,strName,strDropModel,iQuality\n"
                                     "3,virtual,Gold,gold,2\n"
                                     "100,other,Herb,drop/herb,2\n"}});
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     client->wait(1);
   }
   // Items as id, count and pieces.

@@ -35,8 +35,7 @@ class SceneObjectsTest : public ClientTest {
           "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
           "2,0,0,6,10,72,2,0.1\n"
           "3,5,5,5,5,73,1,0.1\n"}});
-    client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    start(game);
     client->waitUntil(
         10, [] { return ZQSceneManager::Instance().getSceneState() == ZQSceneManager::ESceneState::Login; });
   }
