@@ -125,7 +125,9 @@ TEST_F(ActorHeadTest, APlayersLinesDontStayForTheNext) {
     tick();
     EXPECT_EQ(over(8 + level, "list_name_league").at(0)->GetText(), level ? "Keen" : "");
     EXPECT_EQ(over(8 + level, "list_name_mid").at(0)->GetText(), " Fox 0 stars");
-    if (level == 0) EXPECT_EQ(over(8, "list_name_league").at(0), line);
+    if (level == 0) {
+      EXPECT_EQ(over(8, "list_name_league").at(0), line);
+    }
   }
 }
 
@@ -165,7 +167,9 @@ TEST_F(ActorHeadTest, TheMapColorsNamesAndHidesBars) {
     EXPECT_EQ(over(7, "list_name_big").at(0)->GetText(), UIManager::getColorString("Heron", one.color));
     const Control bar = over(7, "list_hpbar").at(0)->child("slider_hpbar");
     EXPECT_EQ(bar->IsActive(), one.bar != nullptr) << one.campType;
-    if (one.bar) EXPECT_EQ(bar->child("fill")->image(), one.bar);
+    if (one.bar) {
+      EXPECT_EQ(bar->child("fill")->image(), one.bar);
+    }
   }
 }
 
