@@ -130,11 +130,7 @@ ZQActorNpc* ZQActorManager::addNpc(int npc) {
   const auto* row = ZQCsvNpcManager::Instance().getDataByUniqueID(npc);
   if (!row) return nullptr;
   auto* actor = static_cast<ZQActorNpc*>(addActor(getIDCount(), EActorType::Npc));
-  actor->setName(row->strNpcName);
-  actor->syncPos({row->fMapX, row->fMapY});
-  actor->setDir(row->fDirection);
-  actor->setCsvID(npc);
-  actor->refreshProperty();
+  actor->placeByCsv(*row);
   return actor;
 }
 

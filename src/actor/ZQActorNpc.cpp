@@ -29,6 +29,14 @@ void ZQActorNpc::setCsvID(int id) {
   _csv = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
 }
 
+void ZQActorNpc::placeByCsv(const ZQCsvNpc& row) {
+  setName(row.strNpcName);
+  syncPos({row.fMapX, row.fMapY});
+  setDir(row.fDirection);
+  setCsvID(row.iUniqueID);
+  refreshProperty();
+}
+
 void ZQActorNpc::refreshProperty(bool force) {
   if (!_csv) return printLog("ERR", "not find npc csv %d", getCsvID());
   if (_csv->bChangeAvatar)

@@ -13,6 +13,8 @@ class ZQActorNpc final : public ZQActor {
   int getType() const override { return EActorType::Npc; }
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;
+  // Where its row puts it, when no server does.
+  void placeByCsv(const ZQCsvNpc& row);
   void update() override { checkShowBubble(); }
   void onRemove() override;
   void refreshCSClass(bool full) override;

@@ -136,14 +136,10 @@ bool ZQCutSceneManager::addMonster(int monster, std::int64_t id) {
 }
 
 bool ZQCutSceneManager::addNpc(int npc, std::int64_t id) {
-  ZQActor* actor = addActor(id, EActorType::Npc);
+  auto* actor = static_cast<ZQActorNpc*>(addActor(id, EActorType::Npc));
   const ZQCsvNpc* row = ZQCsvNpcManager::Instance().getDataByUniqueID(npc);
   if (!row) return false;
-  actor->setName(row->strNpcName);
-  actor->syncPos({row->fMapX, row->fMapY});
-  actor->setDir(row->fDirection);
-  actor->setCsvID(npc);
-  actor->refreshProperty();
+  actor->placeByCsv(*row);
   return true;
 }
 
