@@ -35,6 +35,7 @@
 #include "team/ZQTeamFollow.h"
 #include "ui/ZQCloseUIAction.h"
 #include "ui/ZQOpenUIAction.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiboardleft.h"
 #include "ui/uimessageboxcountdown.h"
@@ -49,7 +50,6 @@ constexpr int kPartnerStarHelp = 680;
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQActor* find(const Int64& id) { return ZQActorManager::Instance().findActorByID(id.value()); }
-void notify(const std::string& text) { uinotification::Instance().addText(text); }
 
 }  // namespace
 
@@ -111,18 +111,18 @@ void ZQActorHandler::onPvpPlayerFactionNtfG2C(const PvpPlayerFactionNtfG2C& msg)
 
 void ZQActorHandler::onChangeNameAckG2C(const ChangeNameAckG2C& msg) {
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS)
-    return notify(ZQCommon::getMsgResultText(msg.result()));
+    return uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
   ZQActor* actor = find(msg.playerid());
   if (!actor) return;
   actor->setName(msg.name());
   if (actor->isMain()) {
     if (uiplayerchangename::Instance().IsShow()) uiplayerchangename::Instance().SetShow(false);
-    notify(gameText("actormain_changenamesuccess"));
+    notify("actormain_changenamesuccess");
   }
 }
 
 void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C& msg) {
-  notify(ZQCommon::getMsgResultText(msg.result()));
+  uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
 }
 
 void ZQActorHandler::onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C& msg) {
@@ -145,8 +145,7 @@ void ZQActorHandler::onCallbackInteract(int answer, std::int64_t inviter, int ac
   if (answer != UIConstants::MB_OK)
     return player().reqInteractRes(inviter, EPlayerInteractResult::EPlayerInteractResult_Reject, action);
   const ZQActor* other = ZQActorManager::Instance().findActorByID(inviter);
-  if (player().isClimbing() || (other && other->isClimbing()))
-    return notify(gameText("uicheckfriend_isclimbing"));
+  if (player().isClimbing() || (other && other->isClimbing())) return notify("uicheckfriend_isclimbing");
   player().reqInteractRes(inviter, EPlayerInteractResult::EPlayerInteractResult_Agree, action);
 }
 
@@ -175,7 +174,7 @@ void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C& msg) {
 
 void ZQActorHandler::onInteractResG2C(const InteractResG2C& msg) {
   if (msg.result() == EPlayerInteractResult::EPlayerInteractResult_Success) return;
-  if (const auto key = EPlayerInteractResult::members().name(msg.result())) notify(gameText(*key));
+  if (const auto key = EPlayerInteractResult::members().name(msg.result())) notify(*key);
 }
 
 void ZQActorHandler::onOpenUINtfG2C(const OpenUINtfG2C& msg) {
@@ -205,7 +204,7 @@ void ZQActorHandler::onAutoAttackSwitchNtfG2C(const AutoAttackSwitchNtfG2C& msg)
 }
 
 void ZQActorHandler::onChangeMapByFollowAckM2C(const ChangeMapByFollowAckM2C& msg) {
-  notify(ZQCommon::getSysErrorText(msg.ret()));
+  uinotification::Instance().addText(ZQCommon::getSysErrorText(msg.ret()));
   ZQTeamFollow::Instance().stop();
 }
 

@@ -31,9 +31,7 @@ ZQActor* findOrMove(const Message& msg) {
   return actor;
 }
 
-ZQVector2 direction(double degrees) {
-  return ZQVector2{1, 0}.rotate(degrees * std::numbers::pi / 180);
-}
+ZQVector2 direction(double degrees) { return ZQVector2{1, 0}.rotate(degrees * std::numbers::pi / 180); }
 
 }  // namespace
 

@@ -31,6 +31,7 @@
 #include "protocol/login_protocol.h"
 #include "protocol/player_protocol.h"
 #include "ui/UIManager.h"
+#include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
@@ -42,10 +43,6 @@ constexpr int kLevelUpEffect = 10026;
 constexpr double kSkillExpTipTime = 600;
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
-
-void notify(const std::string& text, std::optional<int> item = std::nullopt) {
-  uinotification::Instance().addText(text, item);
-}
 
 void refreshPackage(bool attributes = false) {
   uipackage& dialog = uipackage::Instance();
@@ -89,7 +86,7 @@ void ZQActorHandler::showGainedExp(const Int64& gain, int reason) {
   if (gain >= Int64(std::int64_t{ZQConfig::Instance().nChatShowStartExp}))
     ZQChat::Instance().addChatData(gainText("chat_addexp", gain), EChatChannel::EChatChannel_Person, true);
   if (reason == EItemChange::EItemChange_Task)
-    notify(gameText("chat_addexp", gain.toString()), ZQConstants::ExpItemID);
+    uinotification::Instance().addText(gameText("chat_addexp", gain.toString()), ZQConstants::ExpItemID);
 }
 
 // Waits for the main screen.
@@ -174,8 +171,8 @@ void ZQActorHandler::onTransformSkillExpedNtfG2C(const TransformSkillExpedNtfG2C
   if (!(msg.changeexp() > Int64::zero)) return;
   const double now = ZQGameClient::Instance().getTime();
   if (now >= _skillExpTipTime) {
-    notify(gameText("SkillAddExp1"));
-    notify(gameText("SkillAddExp2"));
+    notify("SkillAddExp1");
+    notify("SkillAddExp2");
     _skillExpTipTime = now + kSkillExpTipTime;
   }
   uiactornumberexp::Instance().addPopNumber(uiactornumberexp::SkillExp, msg.changeexp().toString());
@@ -188,11 +185,12 @@ void ZQActorHandler::onOfflineExpPlusNtfG2C(const OfflineExpPlusNtfG2C& msg) {
 }
 
 void ZQActorHandler::onGetOfflineExpAckG2C(const GetOfflineExpAckG2C& msg) {
-  if (msg.result() != ESysErrorType::ESuccess) return notify(ZQCommon::getSysErrorText(msg.result()));
+  if (msg.result() != ESysErrorType::ESuccess)
+    return uinotification::Instance().addText(ZQCommon::getSysErrorText(msg.result()));
   player().setOfflineExp(UInt64::zero);
   uineweventleaveexp::Instance().refresh();
   ZQAward::Instance().checkRedpoint();
-  notify(gameText("uiaward_getofflineexp_success"));
+  notify("uiaward_getofflineexp_success");
 }
 
 void ZQActorHandler::onFactionCoinNtfG2C(const FactionCoinNtfG2C& msg) {
@@ -207,7 +205,8 @@ void ZQActorHandler::onVirtualCoinNtfG2C(const VirtualCoinNtfG2C& msg) {
     const auto* row =
         known && gain > 0 ? ZQCsvShoptokenManager::Instance().getDataByID(coin.index()) : nullptr;
     if (row)
-      notify(gameText("AddVirtualCoinSoul", ZQCommon::getCurrencyText(coin.index()), gain), row->iItemID);
+      uinotification::Instance().addText(
+          gameText("AddVirtualCoinSoul", ZQCommon::getCurrencyText(coin.index()), gain), row->iItemID);
     player().setVirtualCoin(coin.index(), coin.value());
   }
 }
