@@ -7,7 +7,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "client/ZQGameClient.h"
+#include "core/ZQGameClient.h"
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "world/ZQSceneManager.h"

@@ -9,8 +9,8 @@
 #include <new>
 #include <vector>
 
-#include "client/ZQEventManager.h"
 #include "common/TimerManager.h"
+#include "core/ZQEventManager.h"
 
 namespace {
 

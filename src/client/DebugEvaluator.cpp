@@ -1,9 +1,9 @@
 #include "client/DebugEvaluator.h"
 
-#include "client/ZQConfig.h"
-#include "client/ZQProfiler.h"
 #include "common/Format.h"
 #include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "core/ZQProfiler.h"
 #include "csvtable/CsvTable.h"
 #include "network/ZQDrovNetwork.h"
 #include "ui/uibase.h"

@@ -1,10 +1,10 @@
-#include "client/ZQCommand.h"
+#include "core/ZQCommand.h"
 
 #include "client/DebugCommands.h"
 #include "client/DebugEvaluator.h"
-#include "client/ZQGameClient.h"
 #include "common/Log.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/chat_protocol.h"
 #include "protocol/other_define.h"

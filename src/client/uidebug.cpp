@@ -1,11 +1,11 @@
 #include "client/uidebug.h"
 
-#include "client/ZQCommand.h"
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
-#include "client/ZQGameClient.h"
 #include "client/uiperformance.h"
 #include "common/Text.h"
+#include "core/ZQCommand.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "client/uidrovprofiler.h"
 
-#include "client/ZQProfiler.h"
 #include "common/Format.h"
+#include "core/ZQProfiler.h"
 #include "ui/ui.enums.h"
 
 void uidrovprofiler::onShow() {

@@ -1,8 +1,8 @@
 #include "csvtable/ZQCsvTableManager.h"
 
-#include "client/ZQGameClient.h"
 #include "common/Files.h"
 #include "common/Log.h"
+#include "core/ZQGameClient.h"
 #include "csvtable/CsvTable.h"
 
 namespace {

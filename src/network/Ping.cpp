@@ -1,9 +1,9 @@
 // The watches over the connection: ping, heart-beat, and the player who has gone away.
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
-#include "client/ZQGameClient.h"
-#include "client/ZQGameString.h"
 #include "common/TimerManager.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
 #include "host/Network.h"
 #include "host/Time.h"
 #include "login/ZQLogin.h"

@@ -1,8 +1,8 @@
 // Traffic by message name, for developers.
-#include "client/ZQGameClient.h"
 #include "common/Files.h"
 #include "common/Log.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 
 namespace {

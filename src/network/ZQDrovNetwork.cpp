@@ -1,7 +1,7 @@
 #include "network/ZQDrovNetwork.h"
 
-#include "client/ZQGameClient.h"
 #include "common/Log.h"
+#include "core/ZQGameClient.h"
 #include "host/Network.h"
 #include "login/ZQLogin.h"
 #include "network/ProtoRuntime.h"

@@ -8,8 +8,8 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "client/client.enums.h"
 #include "common/Singleton.h"
+#include "core/core.enums.h"
 #include "network/Record.h"
 #include "protocol/messages.h"
 

@@ -1,5 +1,5 @@
-// Which operation of which manager handles a server's message. The table stands in ZQProtoHandlerTable.cpp: a
-// row is the operation, whose argument names the message.
+// Which operation of which manager handles a server's message. The table stands in
+// client/ZQProtoHandlerTable.cpp: a row is the operation, whose argument names the message.
 #pragma once
 
 #include <unordered_map>

@@ -12,11 +12,11 @@
 #include <variant>
 #include <vector>
 
-#include "client/ZQEventManager.h"
 #include "common/Listener.h"
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "common/ZQInt64.h"
+#include "core/ZQEventManager.h"
 #include "host/Dialogs.h"
 
 class EquipPartInfo;

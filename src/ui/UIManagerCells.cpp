@@ -1,9 +1,9 @@
 // Item and partner cells, and small helps for lists.
 #include "actor/ZQActorMain.h"
 #include "chat/ZQCsvChatexhibition.h"
-#include "client/ZQCommon.h"
-#include "client/ZQGameString.h"
 #include "common/Text.h"
+#include "core/ZQCommon.h"
+#include "core/ZQGameString.h"
 #include "equip/ZQCsvEquipfake.h"
 #include "item/ZQCsvItem.h"
 #include "item/ZQItem.h"

@@ -1,6 +1,6 @@
 // Preload, unload and animations of dialogs.
-#include "client/ZQGameClient.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "task/ZQNoviceManager.h"
 #include "ui/UIManager.h"

@@ -1,8 +1,8 @@
 // Touches, the popups that they open and close, and the lookups of dialogs and controls by path.
 #include "activity/uipkentrance.h"
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
 #include "common/Log.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiitemequipinfo.h"
 #include "item/ZQItem.h"

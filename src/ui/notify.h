@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/ZQGameString.h"
+#include "core/ZQGameString.h"
 #include "ui/uinotification.h"
 
 // Tells the player the text of a key, its placeholders filled.

@@ -1,9 +1,9 @@
 #include "ui/uibase.h"
 
 #include "chat/ZQChat.h"
-#include "client/ZQGameClient.h"
 #include "common/Log.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
 #include "trade/uimallmain.h"
 #include "ui/UIManager.h"
 #include "ui/uiinquiry.h"

@@ -1,7 +1,7 @@
 // A picture of the screen, which the host draws anew on every map.
 #pragma once
 
-#include "client/ZQEventManager.h"
+#include "core/ZQEventManager.h"
 #include "ui/uifakescreenauto.h"
 
 class uifakescreen final : public uifakescreenauto<uifakescreen> {

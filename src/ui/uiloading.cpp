@@ -1,10 +1,10 @@
 #include "ui/uiloading.h"
 
 #include "actor/ZQActorMain.h"
-#include "client/Random.h"
-#include "client/ZQEventManager.h"
-#include "client/ZQGameClient.h"
 #include "common/Format.h"
+#include "core/Random.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
 #include "host/Scene.h"
 #include "ui/ZQCsvLoadinghelp.h"
 #include "world/ZQCsvWorldMap.h"

@@ -1,8 +1,8 @@
 #include "ui/uimessagebox.h"
 
-#include "client/ZQGameClient.h"
-#include "client/ZQGameString.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
 #include "ui/ui.enums.h"
 
 void uimessagebox::show(const std::string& text, std::function<void(int)> callback) {

@@ -1,8 +1,8 @@
 #include "ui/uimessageboxconfirm.h"
 
-#include "client/ZQGameClient.h"
-#include "client/ZQGameString.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
 #include "ui/UIManager.h"
 
 void uimessageboxconfirm::show(const std::string& text, std::optional<double> seconds) {

@@ -1,7 +1,7 @@
 #include "ui/uimessageboxcountdown.h"
 
-#include "client/ZQCommon.h"
-#include "client/ZQGameClient.h"
+#include "core/ZQCommon.h"
+#include "core/ZQGameClient.h"
 #include "ui/ui.enums.h"
 
 void uimessageboxcountdown::showContent(const std::optional<std::string>& title,

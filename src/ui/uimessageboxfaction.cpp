@@ -1,8 +1,8 @@
 #include "ui/uimessageboxfaction.h"
 
-#include "client/ZQGameClient.h"
 #include "common/Format.h"
 #include "common/Text.h"
+#include "core/ZQGameClient.h"
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 

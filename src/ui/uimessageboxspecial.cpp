@@ -1,7 +1,7 @@
 #include "ui/uimessageboxspecial.h"
 
-#include "client/ZQGameClient.h"
 #include "common/Format.h"
+#include "core/ZQGameClient.h"
 #include "ui/ui.enums.h"
 
 void uimessageboxspecial::show(const std::string& text, std::function<void(int)> callback, double seconds) {

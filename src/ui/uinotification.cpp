@@ -1,6 +1,6 @@
 #include "ui/uinotification.h"
 
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "ui/UIManager.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "ui/uinotificationboard.h"
 
-#include "client/ZQGameClient.h"
+#include "core/ZQGameClient.h"
 
 void uinotificationboard::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);

@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
-#include "client/ZQEventManager.h"
 #include "common/Timer.h"
+#include "core/ZQEventManager.h"
 #include "ui/uinotificationboardauto.h"
 
 class uinotificationboard final : public uinotificationboardauto<uinotificationboard> {

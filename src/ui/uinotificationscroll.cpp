@@ -1,9 +1,9 @@
 #include "ui/uinotificationscroll.h"
 
-#include "client/ZQConfig.h"
-#include "client/ZQGameClient.h"
 #include "common/Log.h"
 #include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 
 namespace {
 constexpr double MIN_SHOWTIME = 3;

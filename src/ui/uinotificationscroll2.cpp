@@ -1,7 +1,7 @@
 #include "ui/uinotificationscroll2.h"
 
-#include "client/ZQConfig.h"
-#include "client/ZQGameClient.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 
 namespace {
 constexpr const char* kScroll = "uinotificationscroll2";

@@ -1,7 +1,7 @@
 #include "ui/uinotificationtop.h"
 
-#include "client/ZQConfig.h"
-#include "client/ZQGameClient.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 
 namespace {
 constexpr double UPDATE_INTERVAL = 0.1;

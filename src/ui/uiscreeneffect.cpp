@@ -1,6 +1,6 @@
 #include "ui/uiscreeneffect.h"
 
-#include "client/ZQGameClient.h"
+#include "core/ZQGameClient.h"
 
 namespace {
 constexpr double kShowSeconds = 3;

@@ -2,7 +2,7 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQActorPlayer.h"
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "headless/HeadlessActors.h"
 #include "login/ZQGameSetting.h"
 #include "network/protocol.enums.h"

@@ -4,7 +4,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "headless/HeadlessActors.h"
 #include "login/ZQGameSetting.h"
 #include "support/ClientTest.h"

@@ -1,7 +1,7 @@
 // Ways across maps: which step is taken first.
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "headless/HeadlessServer.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/ectype_protocol.h"

@@ -1,7 +1,7 @@
 #include "actor/ActorTest.h"
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQAvatar.h"
-#include "client/Random.h"
+#include "core/Random.h"
 #include "headless/HeadlessDrops.h"
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"

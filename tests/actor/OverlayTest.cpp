@@ -8,7 +8,7 @@
 #include "actor/uiactornumber.h"
 #include "actor/uiactornumberexp.h"
 #include "actor/uitargetmonster.h"
-#include "client/ZQEventManager.h"
+#include "core/ZQEventManager.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessUI.h"

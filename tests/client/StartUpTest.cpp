@@ -2,12 +2,12 @@
 #include <cstdlib>
 #include <ctime>
 
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
-#include "client/ZQEventManager.h"
-#include "client/ZQGameClient.h"
 #include "common/Files.h"
 #include "common/TimerManager.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
 #include "protocol/common_define.h"
 #include "support/ClientTest.h"
 

@@ -1,9 +1,9 @@
 #include <fstream>
 
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
-#include "client/ZQGameString.h"
 #include "common/Files.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameString.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "csvtable/ZQCsvExpamplify.h"
 #include "csvtable/ZQCsvServerlevel.h"

@@ -1,7 +1,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPlayer.h"
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "league/ZQFaction.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"

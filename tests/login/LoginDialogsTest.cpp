@@ -1,5 +1,5 @@
 // The smaller dialogs around the login and the role.
-#include "client/ZQGameString.h"
+#include "core/ZQGameString.h"
 #include "headless/HeadlessPhone.h"
 #include "login/ZQLogin.h"
 #include "login/ZQUserConfig.h"

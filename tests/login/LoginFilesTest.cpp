@@ -1,11 +1,11 @@
 // What the login screen reads and keeps: the shipped server list and announcement, and the player's settings.
 #include <fstream>
 
-#include "client/Random.h"
-#include "client/ZQCommon.h"
-#include "client/ZQGameClient.h"
 #include "common/Files.h"
 #include "common/Text.h"
+#include "core/Random.h"
+#include "core/ZQCommon.h"
+#include "core/ZQGameClient.h"
 #include "login/ZQCsvCreateRoleDiy.h"
 #include "login/ZQCsvDeviceconfig.h"
 #include "login/ZQNotice.h"

@@ -1,10 +1,10 @@
 #include <fstream>
 
-#include "client/ZQConfig.h"
-#include "client/ZQConstants.h"
-#include "client/ZQGameClient.h"
-#include "client/ZQGameString.h"
 #include "common/Files.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
 #include "host/Network.h"
 #include "login/ZQLogin.h"
 #include "network/ProtoRuntime.h"

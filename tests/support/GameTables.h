@@ -12,12 +12,12 @@ inline std::string packTables(const std::string& name, const std::map<std::strin
   namespace fs = std::filesystem;
   const fs::path root = fs::path(testing::TempDir()) / name, source = SOURCE_DIR;
   fs::remove_all(root);
-  fs::create_directories(root / "data");
-  fs::create_directory_symlink(source / "src", root / "src");
+  fs::create_directories(root / "sample");
+  for (const char* shared : {"src", "protocol"}) fs::create_directory_symlink(source / shared, root / shared);
   for (const char* shared : {"strings", "settings", "gameconfig", "world"})
-    fs::create_directory_symlink(source / "data" / shared, root / "data" / shared);
+    fs::create_directory_symlink(source / "sample" / shared, root / "sample" / shared);
   for (const auto& [table, text] : tables) {
-    const fs::path file = root / "data" / "table" / (table + ".csv");
+    const fs::path file = root / "sample" / "table" / (table + ".csv");
     fs::create_directories(file.parent_path());
     std::ofstream(file) << text;
   }

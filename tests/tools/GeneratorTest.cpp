@@ -36,13 +36,12 @@ TEST(Generator, SlipsNameFileAndLine) {
            {"src/a.tables", "thing Thing lazy\n  iID\n  key\n", 3},
            {"src/a.tables", "thing Thing lazy\n  iID\n  key iID iNone\n", 3},
            {"src/a.dialogs", "# no class\nuithing\n  text\n", 2},
-           {"data/gameconfig/drov/protobuf/protos/a.proto", "message A {\n  optional Missing b = 1;\n}\n", 2},
-           {"data/gameconfig/drov/protobuf/protos/a.proto",
-            "message A {\n  optional int32 b = 1;\n  optional int32 b = 2;\n}\n", 3},
-           {"data/table/thing.csv", "iID,iID\n1,2\n", 1},
-           {"data/table/thing.csv", "iID,strName\n1,one\nx,two\n", 3},
-           {"data/table/thing.csv", "iID,strName\n1,one\n2\n", 3},
-           {"data/strings/a.text", "Hello \"Hello\"\nBye \"Adi\xf3s\"\n", 2},
+           {"protocol/a.proto", "message A {\n  optional Missing b = 1;\n}\n", 2},
+           {"protocol/a.proto", "message A {\n  optional int32 b = 1;\n  optional int32 b = 2;\n}\n", 3},
+           {"sample/table/thing.csv", "iID,iID\n1,2\n", 1},
+           {"sample/table/thing.csv", "iID,strName\n1,one\nx,two\n", 3},
+           {"sample/table/thing.csv", "iID,strName\n1,one\n2\n", 3},
+           {"sample/strings/a.text", "Hello \"Hello\"\nBye \"Adi\xf3s\"\n", 2},
        }) {
     fs::remove_all(root);
     const bool data =

@@ -1,5 +1,5 @@
 #include "actor/ZQActorMain.h"
-#include "client/ZQEventManager.h"
+#include "core/ZQEventManager.h"
 #include "support/ClientTest.h"
 #include "ui/uiloading.h"
 #include "world/ZQCsvWorldMap.h"

@@ -1,4 +1,4 @@
-#include "client/ZQEventManager.h"
+#include "core/ZQEventManager.h"
 #include "support/ClientTest.h"
 #include "ui/uiboardleft.h"
 #include "ui/uiclickeffect.h"

@@ -1,6 +1,6 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
-#include "client/client.enums.h"
+#include "core/core.enums.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
 #include "headless/HeadlessActors.h"

@@ -1,4 +1,4 @@
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "headless/HeadlessDrops.h"
 #include "support/ClientTest.h"
 #include "support/GameTables.h"

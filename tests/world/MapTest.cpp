@@ -1,4 +1,4 @@
-#include "client/ZQGameClient.h"
+#include "core/ZQGameClient.h"
 #include "headless/HeadlessPhone.h"
 #include "world/WorldTest.h"
 #include "world/uibigminimap.h"

@@ -1,5 +1,5 @@
-#include "client/ZQConfig.h"
-#include "client/ZQEventManager.h"
+#include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
 #include "headless/HeadlessCamera.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessScene.h"

@@ -1,8 +1,8 @@
 // Channels, ladders, carriers and lines of effects, and maps that share a scene: stories among them.
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "client/ZQConfig.h"
-#include "client/ZQGameClient.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessScene.h"
 #include "protocol/gameworld_protocol.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "actor/ZQActorMain.h"
-#include "client/ZQConfig.h"
+#include "core/ZQConfig.h"
 #include "login/uilogin.h"
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"

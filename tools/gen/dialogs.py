@@ -13,7 +13,7 @@ one that is found by its name, both without an index. Behind a dialog's name, "n
 """
 import re
 
-from lists import ListError, blocks, find, quoted, write
+from lists import ListError, blocks, find, included, quoted, write
 
 EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
 
@@ -46,7 +46,7 @@ class Control:
 def run(root, out):
     entries, choices, known = [], [], {}
     for path in find(root, "*.dialogs"):
-        folder = path.parent.relative_to(root / "src")
+        folder = included(root, path).parent
         for head, lines in blocks(path):
             name = head.words[0]
             if head.words[1:] not in ([], ["none"]):

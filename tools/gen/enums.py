@@ -5,7 +5,7 @@ An enumeration whose members nobody names yet is a heading alone.
 """
 import re
 
-from lists import ListError, blocks, find, quoted, write
+from lists import ListError, blocks, find, included, quoted, write
 
 
 def parse(path):
@@ -31,7 +31,7 @@ def parse(path):
 def run(root, out):
     known = {}
     for path in find(root, "*.enums"):
-        relative = path.relative_to(root / "src")  # client/client.enums gives client/client.enums.h
+        relative = included(root, path)  # core/core.enums gives core/core.enums.h
         header = [
             "#pragma once", "", "#include <string_view>", "", '#include "common/EnumMembers.h"', "",
         ]

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Turns the lists beside the features into C++, and data/ into the files that the client reads.
+"""Turns the lists beside the features into C++, and sample/ into the files that the client reads.
 
 gen.py code ROOT OUT    lists -> C++ in OUT
-gen.py data ROOT OUT    data/ -> the game's files in OUT
+gen.py data ROOT OUT    sample/ -> the game's files in OUT
 """
 import pathlib
 import sys

@@ -66,6 +66,12 @@ def find(root, pattern):
     return sorted((root / "src").rglob(pattern))
 
 
+def included(root, path):
+    """A path as includes name it: src/ and src/features/ are both roots."""
+    features = root / "src" / "features"
+    return path.relative_to(features if path.is_relative_to(features) else root / "src")
+
+
 def write(path, text):
     """Write only what changed, so that nothing else is built again."""
     path = pathlib.Path(path)

@@ -4,7 +4,7 @@ import re
 
 from lists import ListError, Place, blocks, contents, find, quoted, write
 
-PROTOS = "data/gameconfig/drov/protobuf/protos"
+PROTOS = "protocol"
 
 # Schema type -> (C++ type of a value, kind of access)
 SCALARS = {

@@ -1,10 +1,10 @@
-"""data/ -> the files that the client reads.
+"""sample/ -> the files that the client reads.
 
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
                     itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
-gameconfig/, world/ taken over as they are
+gameconfig/, world/ taken over as they are, and so are the schemas of protocol/
 """
 import base64
 import csv
@@ -96,7 +96,7 @@ def index(names):
 
 
 def run(root, out):
-    data, config = root / "data", out / "gameconfig"
+    data, config = root / "sample", out / "gameconfig"
     known, names = tables.parse_all(root), []
     for path in sorted((data / "table").rglob("*.csv")):
         logical = path.relative_to(data / "table").with_suffix("").as_posix()
@@ -115,3 +115,5 @@ def run(root, out):
     for folder in ("gameconfig", "world"):
         if (data / folder).exists():
             shutil.copytree(data / folder, out / folder, dirs_exist_ok=True)
+    for path in (root / "protocol").glob("*.proto"):
+        write(config / "drov" / "protobuf" / "protos" / path.name, path.read_bytes())

@@ -1,7 +1,7 @@
 """*.settings: the fields of a settings file, which its class reads in one go."""
 import re
 
-from lists import ListError, blocks, find, quoted, write
+from lists import ListError, blocks, find, included, quoted, write
 
 KINDS = {"i": "int", "n": "int", "f": "double", "b": "bool", "str": "std::string"}
 LISTS = {"numbers": "std::vector<std::optional<double>>", "texts": "std::vector<std::string>"}
@@ -12,7 +12,7 @@ def run(root, out):
     for path in find(root, "*.settings"):
         for head, lines in blocks(path):
             name = head.words[0] + "Fields"
-            relative = path.parent.relative_to(root / "src")
+            relative = included(root, path).parent
             header = ["#pragma once", "", "#include <optional>", "#include <string>", "#include <string_view>",
                       "#include <vector>", "", "class ZQStringFile;", "", f"struct {name} {{"]
             reads, texts = [], []
@@ -38,7 +38,7 @@ def run(root, out):
                 texts.append(f"  if (field == {quoted(field)}) return settingText({field});")
             header += ["", "  void readFields(const ZQStringFile& file);",
                        "  std::optional<std::string> fieldText(std::string_view field) const;", "};", ""]
-            source = [f'#include "{relative}/{name}.h"', "", '#include "client/SettingKinds.h"', "",
+            source = [f'#include "{relative}/{name}.h"', "", '#include "core/SettingKinds.h"', "",
                       f"void {name}::readFields(const ZQStringFile& file) {{", *reads, "}", "",
                       f"std::optional<std::string> {name}::fieldText(std::string_view field) const {{", *texts,
                       "  return std::nullopt;", "}", ""]

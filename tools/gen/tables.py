@@ -11,7 +11,7 @@ A lookup by several columns has a line of its own, its arguments in order: "key 
 """
 import re
 
-from lists import ListError, blocks, find, quoted, write
+from lists import ListError, blocks, find, included, quoted, write
 
 # prefix -> (kind of a literal, kind of a text key, C++ type)
 KINDS = {
@@ -95,7 +95,7 @@ def parse_all(root):
             table = Table(head, lines)
             if table.logical in tables:
                 raise ListError(head, f"{table.logical} is also in {tables[table.logical].head.path}")
-            table.folder = path.parent.relative_to(root / "src")
+            table.folder = included(root, path).parent
             tables[table.logical] = table
     return tables
 

@@ -1,0 +1,121 @@
+#include "common/Log.h"
+#include "common/TimerManager.h"
+#include "core/Random.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
+#include "core/ZQGameString.h"
+#include "csvtable/ZQCsvTableManager.h"
+#include "host/Files.h"
+#include "host/Platform.h"
+#include "item/ZQItemManager.h"
+#include "login/ZQGameSetting.h"
+#include "login/ZQNotice.h"
+#include "login/ZQServerList.h"
+#include "login/ZQUserConfig.h"
+#include "login/uiupdate.h"
+#include "network/ZQDrovNetwork.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+
+namespace {
+constexpr double kStepTime = 0.01;
+
+template <class T, auto Operation>
+bool run() {
+  if constexpr (std::is_void_v<decltype((T::Instance().*Operation)())>) {
+    (T::Instance().*Operation)();
+    return true;
+  } else {
+    return (T::Instance().*Operation)();
+  }
+}
+
+// Neither file is needed to go on.
+bool initNetwork() {
+  ZQNotice::Instance().load();
+  ZQServerList::Instance().load();
+  return true;
+}
+
+// Recorded voice never survives a restart.
+bool initVoicePath() {
+  const std::string path = ZQGameClient::Instance().getWritePath("voice/");
+  if (CS_IsDirExist(path)) CS_DeleteDir(path);
+  CS_CreateDir(path);
+  return true;
+}
+
+bool initScreenShotPath() {
+  const std::string path = ZQGameClient::Instance().getWritePath("screenshot/");
+  if (!CS_IsDirExist(path)) CS_CreateDir(path);
+  return true;
+}
+
+bool endInit() {
+  CS_OnTalkingDataEvent("DrovLoadFinish");
+  return true;
+}
+}  // namespace
+
+const std::vector<ZQGameClient::Step>& ZQGameClient::steps() {
+  static const std::vector<Step> all = {
+      {"announcement and server list", initNetwork},
+      {"settings", run<ZQConfig, &ZQConfig::load>},
+      {"display texts", run<ZQGameString, &ZQGameString::load>},
+      {"tables", run<ZQCsvTableManager, &ZQCsvTableManager::load>},
+      {"item kinds", run<ZQItemManager, &ZQItemManager::loadData>},
+      {"the player's settings", run<ZQUserConfig, &ZQUserConfig::load>},
+      {"voice folder", initVoicePath},
+      {"screenshot folder", initScreenShotPath},
+      {"game manager", run<ZQGameManager, &ZQGameManager::init>},
+      {"dialogs", run<UIManager, &UIManager::init>},
+      {"common dialogs", run<UIManager, &UIManager::preloadUI>},
+      {"graphics settings", run<ZQGameSetting, &ZQGameSetting::init>},
+      {"login scene", run<ZQGameManager, &ZQGameManager::initEnd>},
+      {"analytics", endInit},
+  };
+  return all;
+}
+
+bool ZQGameClient::init(int runtime, const std::string& writeablePath, const std::string& dataPath,
+                        const std::string& updatePath) {
+  // The host's editor is a Windows build to us.
+  _runtime = runtime == ZQConstants::OS_Editor ? ZQConstants::OS_Win : runtime;
+  seedRandom(clockSeed());
+  _writeablePath = writeablePath;
+  _dataPath = dataPath;
+  _updatePath = updatePath;
+  TimerManager::Instance().addTimer([this] { delayStart(); }, 0);
+  ZQDrovNetwork::Instance().init(dataPath);
+  return true;
+}
+
+void ZQGameClient::delayStart() {
+  UIManager::Instance().setUIState(UIConstants::UISTATE_START);
+  uiupdate::Instance().start();
+  _step = 1;
+  TimerManager::Instance().addTimer([this] { delayInit(); }, 0);
+}
+
+void ZQGameClient::delayInit() {
+  // The next tick is planned first: a step that hasn't finished simply runs again.
+  if (_step < steps().size()) TimerManager::Instance().addTimer([this] { delayInit(); }, kStepTime);
+  const Step& step = steps()[_step - 1];
+  if (!step.run()) return;
+  printLog("start", "%d of %d: %s", _step, steps().size(), step.name);
+  ++_step;
+}
+
+double ZQGameClient::getLoadingProgress() const {
+  return std::min(1.0, static_cast<double>(_step) / static_cast<double>(steps().size()));
+}
+
+void ZQGameClient::update(double time) {
+  _deltaTime = time - _time;
+  _time = time;
+  ZQGameManager::Instance().update(_deltaTime);
+}
+
+void ZQGameClient::onAppQuit() { ZQUserConfig::Instance().save(); }

@@ -1,0 +1,192 @@
+// What the server hears of the player's movement, and what the host reports of it.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "arena/ZQArena.h"
+#include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
+#include "core/core.enums.h"
+#include "ectype/ZQEctypeManager.h"
+#include "ectype/uiectypefailed.h"
+#include "host/Scene.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/gameworld_protocol.h"
+#include "skill/ZQAutoCombat.h"
+#include "skill/uideadwarning.h"
+#include "skill/uirevive.h"
+#include "task/ZQTask.h"
+#include "ui/uinotification.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
+#include "world/ZQVoxelManager.h"
+
+namespace {
+constexpr double kCorrectionTime = 0.2;
+constexpr double kCorrectionDistance = 1.7;
+constexpr double kPKRange = 15;
+
+bool contains(const std::vector<int>& ids, int id) {
+  return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+}  // namespace
+
+// The time for one world unit, a little less.
+double ZQActorMain::getSyncMoveInterval() const {
+  const double speed = getMoveSpeed();
+  return speed > 0 ? std::max(kCorrectionTime, 100 / speed - 0.02) : kCorrectionTime;
+}
+
+void ZQActorMain::syncRoleMove() {
+  // The end of a dash came with the server's own message.
+  if (_moving) _needSync = getMoveType() != EMoveType::FastMove;
+  if (!_needSync) return;
+  const double now = ZQGameClient::Instance().getTime();
+  const double passed = now - _lastMoveTime;
+  _syncPos = CS_GetRoleNextPathPoint();
+  if (_lastSyncPos) {
+    if ((*_syncPos - *_lastSyncPos).length() > kCorrectionDistance) _needCorrection = true;
+    if (_needCorrection && passed > kCorrectionTime) {
+      _lastMoveTime = now;
+      _needCorrection = false;
+      return reqMoveTarget();
+    }
+    if (isClimbing() && _syncPos != _lastSyncPos) {
+      _lastMoveTime = now;
+      reqMoveTarget();
+    }
+  }
+  if (now - _lastMoveTime <= getSyncMoveInterval() || (isClimbing() && _syncPos == _lastSyncPos)) return;
+  _lastMoveTime = now;
+  _moving ? reqMoveTarget() : onEndMove();
+}
+
+void ZQActorMain::reqMoveTarget() {
+  if (!_syncPos) return;
+  CharMoveTargetReqC2G req;
+  req.set_tarposx(_syncPos->fX);
+  req.set_tarposy(_syncPos->fY);
+  const int map = ZQSceneManager::Instance().getMapID();
+  if (map != _syncServerMapID) req.set_mapid(map);
+  ZQDrovNetwork::Instance().send(req);
+  _lastSyncPos = _syncPos;
+  _lastMoveEndTime = 0;
+  ZQDrovNetwork::Instance().setKickOffStartTime();
+}
+
+void ZQActorMain::onEndMove() {
+  ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, *this);
+  reqMoveEnd();
+}
+
+void ZQActorMain::reqMoveEnd() {
+  if (ZQGameClient::Instance().isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded())
+    return;
+  const double now = ZQGameClient::Instance().getTime();
+  if (_lastMoveEndTime > 0 && now - _lastMoveEndTime < getSyncMoveInterval()) {
+    _tryMoveEnd = true;
+    return;
+  }
+  if (isSpecialMove() || hasEvent(EEventType::SpecialMove) || isFlyPos) return;
+  _tryMoveEnd = false;
+  dropCache();
+  const double angle = getDir().getAngle();
+  CharMoveEndReqC2G req;
+  req.set_dir(angle < 0 ? angle + 360 : angle);
+  req.set_posx(getPos().fX);
+  req.set_posy(getPos().fY);
+  const int map = ZQSceneManager::Instance().getMapID();
+  if (map != _syncServerMapID) req.set_mapid(map);
+  ZQDrovNetwork::Instance().send(req);
+  _lastMoveEndTime = now;
+  _needSync = false;
+}
+
+void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) {
+  if (ZQEctypeManager::Instance().isSingle()) return;
+  if (started) {
+    JumpReqC2G req;
+    req.set_jumptype(type);
+    return ZQDrovNetwork::Instance().send(req);
+  }
+  // The host tells of it before the frame in which positions are read anew.
+  dropCache();
+  JumpLandReqC2G req;
+  req.set_posx(getPos().fX);
+  req.set_posy(getPos().fY);
+  ZQDrovNetwork::Instance().send(req);
+  onEndMove();
+  restorePathFind();
+  ZQAutoCombat::Instance().onJumpEnd(heightChange);
+}
+
+void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) {
+  if (boarding) {
+    OnboardVehicleC2G req;
+    req.set_vehicleid(carrier);
+    req.set_dockid(dock);
+    return ZQDrovNetwork::Instance().send(req);
+  }
+  dropCache();
+  UnboardVehicleC2G req;
+  req.set_vehicleid(carrier);
+  req.set_dockid(dock);
+  req.set_posx(getPos().fX);
+  req.set_posy(getPos().fY);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQActorMain::onSpecialMoveEvent(int type) {
+  if (type == ESpecialMoveType::Fly) restorePathFind();
+  ZQTask::Instance().setBusy(false);
+}
+
+void ZQActorMain::onDropToBottom(int channel) {
+  if (ZQVoxelManager::Instance().isChannelOpen(channel)) return;
+  DropToBottomNtfC2G ntf;
+  ntf.set_channelid(channel);
+  ZQDrovNetwork::Instance().send(ntf);
+}
+
+void ZQActorMain::onEndClimb() { ZQAutoCombat::Instance().onEndClimb(); }
+
+void ZQActorMain::onStartDead() {
+  if (ZQEctypeManager::Instance().isSingle()) {
+    ZQEctypeManager::Instance().onActorMainDead();
+    return uiectypefailed::Instance().SetShow(true);
+  }
+  const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
+  if ((!map || map->bShowReviveUI) && !ZQArena::Instance().isRunning()) uirevive::Instance().SetShow(true);
+}
+
+void ZQActorMain::tipSafeRegion() {
+  const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
+  if (!map || !isMoving() || (map->listISafeList1.empty() && map->listISafeList2.empty())) return;
+  const auto inside = [this](double x, double y, double radius) {
+    return (getPos() - ZQVector2{x, y}).length() < radius;
+  };
+  const std::vector<int>* factions = inside(map->fSafex1, map->fSafey1, map->iSafer1)   ? &map->listISafeList1
+                                     : inside(map->fSafex2, map->fSafey2, map->iSafer2) ? &map->listISafeList2
+                                                                                        : nullptr;
+  const int before = std::exchange(_safeRegionState, !factions ? ESafeRegionState::NoneRegion
+                                                     : contains(*factions, getFactionID())
+                                                         ? ESafeRegionState::StayInSafeRegion
+                                                         : ESafeRegionState::StayInEnemyRegion);
+  if (before == _safeRegionState || before == ESafeRegionState::None) return;
+  if (_safeRegionState == ESafeRegionState::StayInSafeRegion)
+    uinotification::Instance().addText(gameText("SafeRegionTip_EnterSafeRegion"));
+  else if (_safeRegionState == ESafeRegionState::StayInEnemyRegion)
+    uinotification::Instance().addText(gameText("SafeRegionTip_EnterEnemyRegion"));
+  else if (before == ESafeRegionState::StayInSafeRegion)
+    uinotification::Instance().addText(gameText("SafeRegionTip_ExitSafeRegion"));
+}
+
+std::vector<ZQActor*> ZQActorMain::getPKList() const {
+  if (ZQSceneManager::Instance().getPKType() == EPKType::Green) return {};
+  return ZQActorManager::Instance().findActorsByRange(*this, getPos(), kPKRange, true);
+}
+
+void ZQActorMain::checkDeadWarning() {
+  const bool low = getHPMax() > 0 && getHP() < getHPMax() * ZQConfig::Instance().fDeadWarningHP;
+  if (uideadwarning::Instance().IsShow() != low) uideadwarning::Instance().SetShow(low);
+}

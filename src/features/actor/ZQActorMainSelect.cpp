@@ -1,0 +1,194 @@
+// Whom the player selected, hugs and kisses, and the smaller duties of the player's own actor.
+#include "activity/ZQActivity.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQCsvAreatrigger.h"
+#include "arena/ZQArena.h"
+#include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
+#include "core/ZQGameString.h"
+#include "core/core.enums.h"
+#include "host/Platform.h"
+#include "login/ZQLogin.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
+#include "protocol/other_protocol.h"
+#include "protocol/praytask_protocol.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorPassiveSkill.h"
+#include "skill/ActorSkill.h"
+#include "skill/ZQAutoCombat.h"
+#include "skill/ZQPlayerSkill.h"
+#include "task/ZQCsvPraytask.h"
+#include "task/ZQPrayTask.h"
+#include "task/ZQTask.h"
+#include "task/ZQTaskData.h"
+#include "task/ZQTaskDataFulfil.h"
+#include "task/task.enums.h"
+#include "ui/ui.enums.h"
+#include "ui/uimessagebox.h"
+#include "ui/uinotification.h"
+#include "world/ZQSceneManager.h"
+
+void ZQActorMain::setSelectActorID(std::int64_t id) {
+  if (ZQArena::Instance().isRunning() || id == getID() || id == _selectActorID) return;
+  if (_selectActorID) ZQPlayerSkill::Instance().setAutoNormalAttack(false);
+  _selectActorID = id;
+  CS_SelectActor(id, isFriend(ZQActorManager::Instance().findActorByID(id)));
+  ZQAutoCombat::Instance().setTargetActorID(id);
+  if (!ZQGameClient::Instance().isSingleMode()) ZQPlayerSkill::Instance().reqSelectActor(id);
+}
+
+void ZQActorMain::checkSelectActorDist() {
+  const ZQActor* selected =
+      _selectActorID ? ZQActorManager::Instance().findActorByID(_selectActorID) : nullptr;
+  const double range = ZQConfig::Instance().fClearSelRange;
+  if (selected && (selected->getPos() - getPos()).lengthSqr() > range * range) clearSelectActorID();
+}
+
+void ZQActorMain::stopSkillAction() {
+  getActorSkill().cutAllSkill();
+  ZQPlayerSkill::Instance().setAutoNormalAttack(false);
+}
+
+void ZQActorMain::onMapChangeStart() {
+  CS_ActorMainStopAllAction();
+  getActorSkill().onMapChangeStart();
+  getActorBuff().onMapChangeStart();
+  clearSelectActorID();
+  clearPosArrow();
+  _areaTriggers.clear();
+  _syncServerMapID = 0;
+  nKissActorID = nExpTransActorID = 0;
+}
+
+void ZQActorMain::onMapChangeFinish() {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  restorePathFind();
+  getActorPassiveSkill().onMapChangeFinish();
+  getActorBuff().onMapChangeFinish();
+  _areaTriggers = ZQCsvAreatriggerManager::Instance().getDataListByMapCsvID(scene.getMapID());
+  _insideTriggers.clear();
+  if (isHugged()) setHugged(getHuggedActorID());
+
+  if (bGotPlataccid && scene.csvWorldMap && !scene.csvEctypeBaseInfo &&
+      getLevel() >= ZQConfig::Instance().nTWR4BindLevel &&
+      CS_GetPlatformId() == EPlatformType::EPlatformType_Velmara &&
+      ZQLogin::Instance().iSdkAccountType == ER4SdkAccountType::Guest)
+    uimessagebox::Instance().show(gameText("login_r4_userbind"),
+                                  [this](int answer) { onCallbackBind(answer); });
+}
+
+void ZQActorMain::onCallbackBind(int answer) {
+  if (answer == UIConstants::MB_OK) ZQGameManager::Instance().doSdkCommand(ESdkCommand::SetUserBind);
+  bGotPlataccid = false;
+}
+
+void ZQActorMain::setFocusPos(double x, double y) {
+  isFlyPos = true;
+  stopMove();
+  stopSpecialMove();
+  syncPos({x, y}, true);
+  isFlyPos = false;
+  ZQSceneManager::Instance().setCamRefreshInstant();
+}
+
+void ZQActorMain::reqInteract(std::int64_t target, int action) {
+  InteractReqC2G req;
+  req.set_targetid(Int64(target));
+  req.set_action(action);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQActorMain::reqHug(std::int64_t target) {
+  reqInteract(target, EPlayerInteractType::EPlayerInteractType_Hug);
+}
+void ZQActorMain::reqKiss(std::int64_t target) {
+  reqInteract(target, EPlayerInteractType::EPlayerInteractType_Kiss);
+}
+void ZQActorMain::reqQuitInteract() { ZQDrovNetwork::Instance().send(QuitInteractC2G()); }
+
+void ZQActorMain::reqInteractRes(std::int64_t inviter, int result, int action) {
+  InteractResC2G res;
+  res.set_inviterid(Int64(inviter));
+  res.set_result(result);
+  res.set_action(action);
+  ZQDrovNetwork::Instance().send(res);
+}
+
+void ZQActorMain::reqRenameCost() { ZQDrovNetwork::Instance().send(ChangeNameCostReqC2G()); }
+
+void ZQActorMain::reqRename(const std::string& name) {
+  if (name.empty()) return;
+  uimessagebox::Instance().show(gameText("actormain_rename", iRenameCost, name),
+                                [this, name](int answer) { renameCallback(answer, name); });
+}
+
+void ZQActorMain::renameCallback(int answer, const std::string& name) {
+  if (answer != UIConstants::MB_OK) return;
+  if (utf8len(name) > ZQConstants::MaxNameLength)
+    return uinotification::Instance().addText(gameText("changename_errorlength"));
+  ChangeNameReqC2G req;
+  req.set_name(name);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQActorMain::reqGetOfflineExp(int type) {
+  GetOfflineExpReqC2G req;
+  req.set_type(type);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQActorMain::reqAPBuy() { ZQDrovNetwork::Instance().send(APBuyReqC2G()); }
+
+void ZQActorMain::calcNeedInfo() {
+  _needItems.clear();
+  for (const ZQTaskData* task :
+       ZQTask::Instance().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
+    const ZQTaskDataFulfil fulfil = task->getFulfil();
+    if (fulfil.getPackItemCount() > fulfil.getCurPackItemCount()) _needItems.insert(fulfil.getPackItemID());
+  }
+  if (!ZQPrayTask::Instance().getMyPrayTaskInProgress()) return;
+  for (const PrayTaskEntry& entry : ZQPrayTask::Instance().getMyPrayTaskList()) {
+    if (entry.praytaskstatus() == PrayTaskStatusType::PrayTaskStatus_Full ||
+        entry.praytaskstatus() == PrayTaskStatusType::PrayTaskStatus_HelpFull)
+      continue;
+    const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(entry.praytaskid());
+    if (row && row->iItemNum > 0) _needItems.insert(row->iItemID);
+  }
+}
+
+void ZQActorMain::reqSaveVar(int index, int value) {
+  PlayerVariableSaveReqC2G req;
+  req.set_index(index);
+  req.set_value(value);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQActorMain::reqGetVar(int index) {
+  PlayerVariableValueReqC2G req;
+  req.set_index(index);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+int ZQActorMain::getPlayerVariable(int index) const {
+  const auto found = _playerVariables.find(index);
+  return found == _playerVariables.end() ? 0 : found->second;
+}
+
+void ZQActorMain::onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& msg) {
+  if (msg.has_index() && msg.has_value()) setPlayerVariable(msg.index(), msg.value());
+}
+
+void ZQActorMain::updateExpTransmit() {
+  if (!nExpTransActorID || !ZQActivity::Instance().isExptransmiting()) return;
+  ZQActor* partner = ZQActorManager::Instance().findActorByID(nExpTransActorID);
+  if (!partner) return;
+  syncLookAt(partner->getPos());
+  partner->syncLookAt(getPos());
+}

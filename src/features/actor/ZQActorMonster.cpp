@@ -1,0 +1,329 @@
+#include "actor/ZQActorMonster.h"
+
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorPlayer.h"
+#include "actor/ZQAvatar.h"
+#include "actor/ZQCsvMonsterLevel.h"
+#include "actor/ZQCsvMonsterLevelRate.h"
+#include "actor/ZQCsvMonsterStrengthen.h"
+#include "actor/ZQCsvMonsterStrengthenType.h"
+#include "common/Log.h"
+#include "core/Random.h"
+#include "core/ZQCommand.h"
+#include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQCsvEctypeChapter.h"
+#include "ectype/ZQEctypeManager.h"
+#include "ectype/ectype.enums.h"
+#include "network/protocol.enums.h"
+#include "protocol/item_define.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorSkill.h"
+#include "task/uitaskarea.h"
+#include "team/ZQTeam.h"
+#include "world/ZQDropManager.h"
+
+namespace {
+constexpr int kDropTestMonster = 10;  // offline, its death runs the debug command "drop"
+}
+
+ZQActorMonster::ZQActorMonster() : _ai(std::make_unique<ZQMonsterAI>(*this)) {}
+
+void ZQActorMonster::reset() {
+  ZQActor::reset();
+  setLevel(0);
+  _csv = nullptr;
+  _ai->reset();
+  _hasInitAI = false;
+  _monsterType = EMonsterType::NormalMonster;
+  _rateID = 0;
+  _bornPos = {};
+  _ownerName.clear();
+  _needBorn = false;
+  _bornTime = _bornIdleTime = 0;
+  _exclusiveType = EMonsterExclusiveType::None;
+  _exclusiveID = 0;
+  _countdownTimeStamp = _leftTime = 0;
+  _replicationID = 0;
+  _mutated = false;
+  _tint.clear();
+  _strengthenType.reset();
+  _avatarData = noRecord;
+}
+
+void ZQActorMonster::setCsvID(int id) {
+  ZQActor::setCsvID(id);
+  _csv = ZQCsvMonsterManager::Instance().getDataByMonsterID(id);
+}
+
+void ZQActorMonster::setMonsterType(int type) {
+  _monsterType = type;
+  ZQEventManager::Instance().postActorEvent(ZQEventConstants::MonsterTypeUpdate, *this);
+}
+
+void ZQActorMonster::refreshProperty(bool force) {
+  if (!_csv) return print(formatText("not find monster id %d", getCsvID()));
+  const bool single = ZQGameClient::Instance().isSingleMode();
+  _bornTime = ZQGameClient::Instance().getTime();
+  setMonsterType(_csv->iMonsterType);
+  setScale(_csv->fBodyScale);
+  if (_csv->bHasDirection) setDir(_csv->iDirection);
+  if (_csv->iAvatarID != 0)
+    getAvatar().changeByAvatarSetting(_csv->iAvatarID, force);
+  else
+    setModelFile(_csv->strModel, force);
+  if (single) {
+    setFactionID(_csv->iFactionID);
+    setName(_csv->strName);
+    setLevel(_csv->iMonsterLevel);
+    initAttrs();
+    refreshReplication();
+  }
+  // Online only those whose birth the server has announced.
+  _needBorn = (single || _needBorn) && _csv->bIsBornAnimation;
+  presentToHost(_needBorn);
+  if (single || _csv->iSummonID <= 0) return;
+  const ZQActorMonster* summoner = ZQActorManager::Instance().findMonsterByCsvID(_csv->iSummonID);
+  if (!summoner || summoner == this) return;
+  if (canTurn()) setDirVec(summoner->getDir());
+  setOwnerID(summoner->getID());
+}
+
+void ZQActorMonster::presentToHost(bool born) {
+  HostMonsterParams params;
+  params.type = _monsterType;
+  params.needBorn = born;
+  params.bornAnim = _csv->strBornAnimation.empty() ? "born" : _csv->strBornAnimation;
+  params.bornEffect = _csv->iBornEffect;
+  params.shadow = _csv->bIsShadowShow;
+  params.selectionEffect = _csv->bIsSelectionEffectShow;
+  params.nameAdjust = _csv->iNameAdjust;
+  params.selectable = canBeSelected();
+  params.deathDelay = _csv->bDeathDelay;
+  params.hitColor = _csv->bIsHitColorOn;
+  params.idleAnim = _csv->strIdleAnim;
+  params.canTurn = _csv->bCanTurnAround;
+  params.effectModify = _csv->fEffectModify;
+  params.canBeHit = _csv->bCanBeHit;
+  params.hitAction = _csv->bIsHitActionOn;
+  params.bornSound = _csv->strBornSound;
+  params.deathSound = _csv->strDeathSound;
+  params.popupAdjust = _csv->fPopupAdjust;
+  params.checkFight = _csv->bCheckFight;
+  getCSClass().RefreshActorMonsterParams(params);
+}
+
+void ZQActorMonster::refreshCSClass(bool full) {
+  ZQActor::refreshCSClass(full);
+  // Who was born without a model is born again when it gets one, but only once.
+  const bool born = std::exchange(_needBorn, false) && full;
+  if (!_csv) return;
+  presentToHost(born);
+  if (full && !_tint.empty()) setSpecialEffect(_tint);
+}
+
+void ZQActorMonster::initAttrs() {
+  if (!_csv) return;
+  const std::pair<int, double> values[] = {{ECharAttr::CharAttr_MaxHP, _csv->iMaxHP},
+                                           {ECharAttr::CharAttr_MaxMP, 0},
+                                           {ECharAttr::CharAttr_HPRecover, 0},
+                                           {ECharAttr::CharAttr_MPRecover, 0},
+                                           {ECharAttr::CharAttr_AttackSpeed, _csv->iAtkSpeed},
+                                           {ECharAttr::CharAttr_MoveSpeed, _csv->fFightSpeed},
+                                           {ECharAttr::CharAttr_Hit, _csv->iHit},
+                                           {ECharAttr::CharAttr_Dodge, _csv->iDodge},
+                                           {ECharAttr::CharAttr_Crit, _csv->iCritical},
+                                           {ECharAttr::CharAttr_CritResistance, 0},
+                                           {ECharAttr::CharAttr_PhysicalAttack, _csv->iPhyAtk},
+                                           {ECharAttr::CharAttr_MagicAttack, _csv->iMagicAtk},
+                                           {ECharAttr::CharAttr_PhysicalDefence, _csv->iPhyDef},
+                                           {ECharAttr::CharAttr_MagicDefence, _csv->iMagicDef},
+                                           {ECharAttr::CharAttr_PhysicalPenetrate, 0},
+                                           {ECharAttr::CharAttr_MagicPenetrate, 0},
+                                           {ECharAttr::CharAttr_PhysicalResistance, 0},
+                                           {ECharAttr::CharAttr_MagicResistance, 0},
+                                           {ECharAttr::CharAttr_SilenceResistance, _csv->iResistSilent},
+                                           {ECharAttr::CharAttr_DizzyResistance, _csv->iResistStun},
+                                           {ECharAttr::CharAttr_FrozenResistance, _csv->iResistFrozen},
+                                           {ECharAttr::CharAttr_KnockdownResistance, _csv->iResistSleep}};
+  for (const auto& [attribute, value] : values) setAttr(attribute, value);
+  // It strolls until its AI finds somebody to fight.
+  syncMoveSpeed(_csv->fPeaceSpeed);
+}
+
+void ZQActorMonster::refreshLevel() {
+  if (getLevel() <= 0 || _rateID <= 0) return;
+  const auto* base = ZQCsvMonsterLevelManager::Instance().getDataByLevel(getLevel());
+  const auto* rate = ZQCsvMonsterLevelRateManager::Instance().getDataByID(_rateID);
+  if (!base || !rate) return;
+  setAttr(ECharAttr::CharAttr_MaxHP, base->iHP * rate->fHP);
+  setAttr(ECharAttr::CharAttr_Hit, base->iHitrate * rate->fHitrate);
+  setAttr(ECharAttr::CharAttr_Dodge, base->iDodgerate * rate->fDodgerate);
+  setAttr(ECharAttr::CharAttr_Crit, base->iCriticalrate * rate->fCriticalrate);
+  setAttr(ECharAttr::CharAttr_PhysicalAttack, base->iPhysicalattack * rate->fPhysicalattack);
+  setAttr(ECharAttr::CharAttr_MagicAttack, base->iMagicattack * rate->fMagicattack);
+  setAttr(ECharAttr::CharAttr_PhysicalDefence, base->iPhysicaldefence * rate->fPhysicaldefence);
+  setAttr(ECharAttr::CharAttr_MagicDefence, base->iMagicdefence * rate->fMagicdefence);
+  setHP(getHPMax());
+}
+
+void ZQActorMonster::refreshStrengthen() {
+  if (_csv && randomInt(1, 100) <= _csv->iStrengthenRate) setStrengthen(_csv->iStrengthenID);
+}
+
+void ZQActorMonster::setStrengthen(int group) {
+  const int draw = randomInt(1, 100);
+  int sum = 0, type = 0;
+  for (const auto* row : ZQCsvMonsterStrengthenManager::Instance().getDataListByStrengthenID(group))
+    if (draw <= (sum += row->iProbability)) {
+      type = row->iStrengthenType;
+      break;
+    }
+  setStrengthenType(type);
+}
+
+void ZQActorMonster::setStrengthenType(std::optional<int> type) {
+  if (!type) return;
+  _strengthenType = type;
+  const auto* row = ZQCsvMonsterStrengthenTypeManager::Instance().getDataByStrengthenType(*type);
+  if (!row || !_csv) return;
+  setName(_csv->strName + "\u00B7" + row->strName);
+  setSpecialEffect(_tint = row->strEffectColor);
+  setScale(_csv->fBodyScale * row->fBodyScale);
+  _mutated = true;
+  if (!ZQGameClient::Instance().isSingleMode()) return;
+  const std::pair<int, double> factors[] = {{ECharAttr::CharAttr_PhysicalAttack, row->fPhysicalattack},
+                                            {ECharAttr::CharAttr_MagicAttack, row->fMagicattack},
+                                            {ECharAttr::CharAttr_PhysicalDefence, row->fPhysicaldefence},
+                                            {ECharAttr::CharAttr_MagicDefence, row->fMagicdefence},
+                                            {ECharAttr::CharAttr_MoveSpeed, row->fRunSpeed},
+                                            {ECharAttr::CharAttr_MaxHP, row->fHP}};
+  // What buffs add to them now must not stay when the buffs have gone.
+  for (const auto& [attribute, factor] : factors)
+    if (const auto own = storedAttr(attribute)) setAttr(attribute, *own * factor);
+  setHP(getHPMax());
+}
+
+bool ZQActorMonster::canBeSelected() const {
+  switch (_monsterType) {
+    case EMonsterType::ShowMonster:
+    case EMonsterType::Trap:
+    case EMonsterType::PriestMonument:
+      return false;
+  }
+  switch (_exclusiveType) {
+    case EMonsterExclusiveType::Actor:
+      return _exclusiveID == ZQActorMain::Instance().getID();
+    case EMonsterExclusiveType::Team:
+      return _exclusiveID == ZQTeam::Instance().nTeamID;
+  }
+  return true;
+}
+
+bool ZQActorMonster::canBeAttacked(const ZQActor* attacker) const {
+  // Its own skills reach any monster.
+  if (attacker == this && !isDead()) return true;
+  if (_monsterType != EMonsterType::NormalMonster && _monsterType != EMonsterType::BossMonster) return false;
+  if (_csv && _csv->bIsBornAnimation && !_csv->bBornProtection && isBorning()) return false;
+  return canBeSelected() && ZQActor::canBeAttacked(attacker);
+}
+
+void ZQActorMonster::setDir(double angle, bool force) {
+  if (force || canTurn()) ZQActor::setDir(angle, force);
+}
+
+void ZQActorMonster::syncLookAt(const ZQVector2& point) {
+  if (canTurn()) ZQActor::syncLookAt(point);
+}
+
+void ZQActorMonster::setFightingStatus(bool fighting) {
+  if (_csv && _csv->bCheckFight) ZQActor::setFightingStatus(fighting);
+}
+
+void ZQActorMonster::setIdleAnim2(bool on) {
+  getCSClass().SetIdleAnim(on && _csv ? _csv->strIdleAnim : std::string());
+}
+
+void ZQActorMonster::initAI() {
+  _hasInitAI = _csv && _ai->init();
+  _bornIdleTime = ZQGameClient::Instance().getTime() + (_csv ? _csv->fBornIdleTime : 0);
+}
+
+bool ZQActorMonster::isBorning() const { return ZQGameClient::Instance().getTime() < _bornIdleTime; }
+
+void ZQActorMonster::update() {
+  ZQActor::update();
+  getActorSkill().update();
+  getActorBuff().update();
+  if (_hasInitAI && !isBorning()) _ai->update();
+  if (_csv && _csv->bIsRemove && ZQGameClient::Instance().isSingleMode() &&
+      ZQGameClient::Instance().getTime() - _bornTime >= _csv->fRemoveTime)
+    ZQActorManager::Instance().destroyActor(getID());
+}
+
+void ZQActorMonster::setAvatarData(const MonsterAvatarData& data, bool force) {
+  if (!data) return;
+  _avatarData = data;
+  ZQActorPlayer::flushAvatarToActor(*this, data.masterprofession(), data.mastersex(), data.avatar(), force);
+}
+
+void ZQActorMonster::refreshReplication() {
+  const ZQActor* model =
+      _replicationID > 0 ? ZQActorManager::Instance().findActorByID(_replicationID) : nullptr;
+  // Its own look from now on: a change of the host object or the end of a disguise keeps it.
+  if (model) getAvatar().change(model->getAvatar().getLook(), true);
+}
+
+bool ZQActorMonster::dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) {
+  if (!ZQActor::dieEvent(caster, skill)) return false;
+  // The dungeon may answer the death by removing the monster.
+  const Remains remains = getRemains();
+  ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
+  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_ONCE, {remains.table, getID()});
+  dungeon.onConditionEvent(EEctypeCondition::CONDITION_MONSTER_DEAD_COUNT, {remains.table});
+  dropItem(remains);
+  if (!remains.row) return true;
+  if (remains.row->iOnDeadEffect != 0) playEffect(remains.row->iOnDeadEffect);
+  if (!dungeon.isSingle() || !dungeon.isRun()) return true;
+  if (remains.row->iDeathSummon != 0)
+    dungeon.addMonster(remains.row->iDeathSummon, remains.pos.fX, remains.pos.fY);
+  uitaskarea::Instance().onMonsterDead(remains.row->iMonsterID);
+  return true;
+}
+
+void ZQActorMonster::dropItem(const Remains& remains) {
+  if (ZQConfig::Instance().bIsOffline && remains.table == kDropTestMonster) {
+    ZQCommand::Instance().process("drop");
+    return;
+  }
+  if (remains.type == EMonsterType::ShowMonster || remains.type == EMonsterType::Trap ||
+      remains.type == EMonsterType::PriestMonument)
+    return;
+  seedRandom(clockSeed());
+  ZQActorEctype& reward = ZQActorEctype::Instance();
+  ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
+  int coins = 0, piles = 0;
+  std::vector<DropItemData> items;
+  if (remains.type == EMonsterType::BossMonster) {
+    const auto* chapter = dungeon.getEctypeChapter();
+    if (remains.row && chapter && chapter->iChapterBossID == remains.row->iMonsterID) {
+      coins = reward.getBossDropCoinNum();
+      piles = reward.getBossDropCoinSplitNum();
+      items = reward.getBossDropItem();
+    }
+  } else {
+    const int monsters = dungeon.getAddMonsterCount();
+    if (monsters <= 0) return;
+    coins = reward.getMonsterDropCoinNum() / monsters;
+    piles = randomInt(1, ZQConfig::Instance().iMonsterDropSplitNum);
+    // One entry for each monster, in the order of their deaths.
+    const auto all = reward.getMonsterDropItem();
+    const int killed = reward.getRewardMonster();
+    if (killed >= 0 && killed < static_cast<int>(all.size())) items = {all[killed]};
+  }
+  ZQDropManager::Instance().dropItems(items, remains.pos, ZQActorMain::Instance().getID(), piles, coins);
+  reward.addRewardMonster();
+}

@@ -1,0 +1,279 @@
+// Which actors are near a point, for a given purpose. Whatever the order asks for, arrival decides between
+// equals, so that a search answers the same twice.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGlobals.h"
+#include "skill/SkillConstants.h"
+#include "skill/ZQCsvSkill.h"
+#include "skill/ZQSkillManager.h"
+
+namespace {
+
+constexpr double kCell = 8;     // world units
+constexpr int kBuckets = 1024;  // cells share them
+constexpr double kAnywhere = 1e9;
+
+int cellOf(double value) {
+  return static_cast<int>(std::floor(std::max(-kAnywhere, std::min(kAnywhere, value)) / kCell));
+}
+std::size_t bucketOf(int column, int row) {
+  return (static_cast<unsigned>(column) * 73856093u ^ static_cast<unsigned>(row) * 19349663u) % kBuckets;
+}
+
+double angleBetween(double a, double b) {
+  const double difference = std::abs(a - b);
+  return difference > 180 ? std::abs(360 - difference) : difference;
+}
+
+bool isCollection(const ZQActor& actor) {
+  return actor.isMonster() && static_cast<const ZQActorMonster&>(actor).isCollection();
+}
+
+double hpShare(const ZQActor& actor) {
+  const int most = actor.getHPMax();
+  return most > 0 ? static_cast<double>(actor.getHP()) / most : 1;
+}
+
+// Whom a healer sees to first.
+int needRank(const ZQActor& actor) {
+  if (actor.isMain() || actor.isPlayer()) return 0;
+  return actor.isPet() ? 1 : actor.isPartner() ? 2 : 3;
+}
+
+// The direction in which an area opens.
+ZQVector2 areaAxis(const SkillOrigin& origin, const ZQVector2& centre) {
+  ZQVector2 axis = centre - origin.pos;
+  if (axis == ZQVector2{}) axis = origin.dir;
+  if (axis == ZQVector2{}) axis = {1, 0};
+  return axis.normalized();
+}
+
+bool isInAngle(const ZQActor& target, const ZQVector2& centre, double axisAngle, double opening) {
+  const ZQVector2 way = target.getCachedPos() - centre;
+  return angleBetween(axisAngle, way == ZQVector2{} ? 0 : way.getAngle()) < opening / 2;
+}
+
+bool isSkillTarget(const SkillOrigin& origin, const ZQActor& target, const ZQCsvSkill& skill) {
+  ZQSkillManager& rules = ZQSkillManager::Instance();
+  return rules.meetTargetType(skill, origin.caster, target) && target.canBeAttacked(&origin.caster) &&
+         rules.meetHeightDiff(skill, origin.terrainY - target.getTerrainY());
+}
+
+}  // namespace
+
+SkillOrigin::SkillOrigin(const ZQActor& caster)
+    : caster(caster),
+      pos(caster.getCachedPos()),
+      dir(caster.getCachedDir()),
+      terrainY(caster.getTerrainY()) {}
+
+void ZQActorManager::buildGrid() {
+  _grid.resize(kBuckets);
+  for (auto& bucket : _grid) bucket.clear();
+  walk([this](ZQActor& actor, std::size_t order) {
+    const ZQVector2& pos = actor.getCachedPos();
+    const int column = cellOf(pos.fX), row = cellOf(pos.fY);
+    _grid[bucketOf(column, row)].push_back({&actor, order, column, row});
+  });
+  _gridReady = true;
+}
+
+const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& centre, double radius) {
+  if (!_gridReady) buildGrid();
+  _near.clear();
+  const auto visit = [&](ZQActor& actor, std::size_t order) {
+    const double distance = (actor.getCachedPos() - centre).length();
+    if (distance <= radius) _near.push_back({&actor, order, distance});
+  };
+  const int firstColumn = cellOf(centre.fX - radius), lastColumn = cellOf(centre.fX + radius);
+  const int firstRow = cellOf(centre.fY - radius), lastRow = cellOf(centre.fY + radius);
+  const double cells = (lastColumn - firstColumn + 1.0) * (lastRow - firstRow + 1.0);
+  if (cells > static_cast<double>(_index.size())) {
+    walk(visit);
+    return _near;
+  }
+  for (int row = firstRow; row <= lastRow; ++row)
+    for (int column = firstColumn; column <= lastColumn; ++column)
+      for (const Stand& stand : _grid[bucketOf(column, row)])
+        if (stand.column == column && stand.row == row) visit(*stand.actor, stand.order);
+  return _near;
+}
+
+std::vector<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
+                                                        double radius, bool enemies) {
+  std::vector<Near> found;
+  for (const Near& one : near(centre, radius))
+    if (one.actor != &actor && one.actor->canBeAttacked() && actor.isEnemy(one.actor) == enemies)
+      found.push_back(one);
+  std::sort(found.begin(), found.end(), [](const Near& a, const Near& b) {
+    return std::pair(a.distance, a.order) < std::pair(b.distance, b.order);
+  });
+  std::vector<ZQActor*> actors;
+  for (const Near& one : found) actors.push_back(one.actor);
+  return actors;
+}
+
+// The one that `accept` takes with the least distance below the range. It is asked only about actors that
+// would be the nearest.
+template <class Accept>
+ZQActor* ZQActorManager::nearest(const ZQVector2& centre, double range, Accept accept) {
+  ZQActor* best = nullptr;
+  std::pair<double, std::size_t> least{range, 0};
+  // A copy: accepting asks the host and the rules, which may search too.
+  for (const Near& one : std::vector(near(centre, range))) {
+    if (std::pair(one.distance, one.order) >= least || !accept(*one.actor)) continue;
+    least = {one.distance, one.order};
+    best = one.actor;
+  }
+  return best;
+}
+
+ZQActor* ZQActorManager::findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range,
+                                          bool enemies, bool walkable) {
+  return nearest(centre, range, [&](const ZQActor& target) {
+    return &target != &actor && target.canBeAttacked() && actor.isEnemy(&target) == enemies &&
+           (!walkable || CS_TryGetWalkableLine(centre, target.getCachedPos()).found);
+  });
+}
+
+ZQActor* ZQActorManager::findNearestActorBySkillTargetType(const SkillOrigin& origin, double range,
+                                                           int targetType, const ZQCsvSkill& skill) {
+  const ZQActor& caster = origin.caster;
+  const auto matches = [&](const ZQActor& target) {
+    switch (targetType) {
+      case ESkillTargetType::Teammate:
+        return caster.isTeammate(&target);
+      case ESkillTargetType::FriendFaction:
+        return caster.isFriend(&target);
+      case ESkillTargetType::SameFaction:
+        return caster.getFactionID() == target.getFactionID();
+      case ESkillTargetType::Enemy:
+        return caster.isEnemy(&target);
+      default:
+        return false;
+    }
+  };
+  const auto find = [&](bool pets) {
+    return nearest(origin.pos, range, [&](const ZQActor& target) {
+      return target.isPet() == pets && &target != &caster && target.canBeAttacked() &&
+             !isCollection(target) && matches(target) &&
+             ZQSkillManager::Instance().meetHeightDiff(skill, origin.terrainY - target.getTerrainY());
+    });
+  };
+  // A pet is taken only when nobody else is in range.
+  ZQActor* target = find(false);
+  return target ? target : find(true);
+}
+
+std::vector<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const {
+  const auto key = [&](const Near& one) {
+    switch (skill.iAOETargetOrderType) {
+      case EAoeChooseType::HPPercent:
+        return std::tuple(0, hpShare(*one.actor), one.order);
+      case EAoeChooseType::Distance:
+        return std::tuple(0, one.distance, one.order);
+      case EAoeChooseType::Doctor:
+        return std::tuple(needRank(*one.actor), hpShare(*one.actor), one.order);
+      default:
+        return std::tuple(0, 0.0, one.order);
+    }
+  };
+  std::sort(found.begin(), found.end(), [&](const Near& a, const Near& b) { return key(a) < key(b); });
+  found.resize(std::min<std::size_t>(found.size(), std::max(0, skill.iAOETargetNum)));
+  std::vector<ZQActor*> actors;
+  for (const Near& one : found) actors.push_back(one.actor);
+  return actors;
+}
+
+std::vector<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin,
+                                                              const ZQVector2& centre, double radius,
+                                                              const ZQCsvSkill& skill) {
+  const double axis = areaAxis(origin, centre).getAngle();
+  std::vector<Near> found(near(centre, radius));
+  std::erase_if(found, [&](const Near& one) {
+    return !isInAngle(*one.actor, centre, axis, skill.iAOEAngle) || !isSkillTarget(origin, *one.actor, skill);
+  });
+  return chooseTargets(found, skill);
+}
+
+std::vector<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origin,
+                                                            const ZQVector2& centre, double length,
+                                                            double width, const ZQCsvSkill& skill) {
+  const ZQVector2 axis = areaAxis(origin, centre);
+  const ZQVector2 ahead = axis * (length / 2), aside = ZQVector2{-axis.fY, axis.fX} * (width / 2);
+  std::vector<Near> found(near(centre, (ahead + aside).length()));
+  std::erase_if(found, [&](const Near& one) {
+    return !ZQGlobals::isIntersectPointSquare(one.actor->getCachedPos(), centre + ahead - aside,
+                                              centre + ahead + aside, centre - ahead + aside,
+                                              centre - ahead - aside) ||
+           !isInAngle(*one.actor, centre, axis.getAngle(), skill.iAOEAngle) ||
+           !isSkillTarget(origin, *one.actor, skill);
+  });
+  return chooseTargets(found, skill);
+}
+
+ZQActor* ZQActorManager::tabFindTarget() {
+  const ZQActorMain& main = ZQActorMain::Instance();
+  const ZQVector2 pos = main.getCachedPos();
+  return nearest(pos, SkillConstants::FindRange, [&](const ZQActor& target) {
+    return !target.isPet() && !target.isMain() && target.getID() != main.getSelectActorID() &&
+           !isCollection(target) && target.canBeAttacked() && main.isEnemy(&target) &&
+           CS_TryGetWalkableLine(pos, target.getCachedPos()).found;
+  });
+}
+
+bool ZQActorManager::matchAutoCombat(const ZQActor& candidate, const ZQVector2& pos) const {
+  const ZQActorMain& main = ZQActorMain::Instance();
+  if (candidate.isMain() || isCollection(candidate) || !candidate.canBeAttacked() ||
+      !main.isEnemy(&candidate))
+    return false;
+  if (std::abs(candidate.getPosY() - main.getPosY()) >= ZQConfig::Instance().fAutoCombatH) return false;
+  const WalkableAnswer way = CS_TryGetWalkableLineSameHeight(pos, candidate.getCachedPos());
+  return way.found && way.pos == candidate.getCachedPos();
+}
+
+ZQActor* ZQActorManager::findActorByAutoCombat(const ZQVector2& centre, double radius, int prefer,
+                                               const std::vector<std::int64_t>& attackers) {
+  const ZQVector2 pos = ZQActorMain::Instance().getCachedPos();
+  const auto isPreferred = [prefer](const ZQActor& actor) {
+    return (prefer == EAutoSkillPreferTarget::Player && actor.isPlayer()) ||
+           (prefer == EAutoSkillPreferTarget::Monster && actor.isMonster());
+  };
+  const auto choose = [&](auto key, const auto& candidates) {
+    ZQActor* best = nullptr;
+    for (ZQActor* actor : candidates) {
+      if (!actor || (actor->getCachedPos() - centre).length() > radius) continue;
+      if (best && key(*actor) >= key(*best)) continue;
+      if (matchAutoCombat(*actor, pos)) best = actor;
+    }
+    return best;
+  };
+  const auto distance = [&](const ZQActor& actor) { return (actor.getCachedPos() - pos).length(); };
+
+  // Who attacked comes first: of the preferred kind, then the weakest.
+  std::vector<ZQActor*> candidates;
+  for (const std::int64_t id : attackers) candidates.push_back(findActorByID(id));
+  if (ZQActor* attacker = choose(
+          [&](const ZQActor& actor) {
+            return std::tuple(!isPreferred(actor), actor.getHP(), distance(actor));
+          },
+          candidates))
+    return attacker;
+  // A player who left the area isn't called back to it for just anybody.
+  candidates.clear();
+  for (const Near& one : near(centre, radius))
+    if (isPreferred(*one.actor) || distance(*one.actor) < radius * 2) candidates.push_back(one.actor);
+  return choose([&](const ZQActor& actor) { return std::pair(!isPreferred(actor), distance(actor)); },
+                candidates);
+}
+
+ZQActor* ZQActorManager::findActorByAutoCombatWithTaskMonsterFilter(const ZQVector2& centre, double radius,
+                                                                    int monster) {
+  const ZQVector2 pos = ZQActorMain::Instance().getCachedPos();
+  return nearest(pos, radius * 2, [&](const ZQActor& target) {
+    return target.getCsvID() == monster && (target.getCachedPos() - centre).length() <= radius &&
+           matchAutoCombat(target, pos);
+  });
+}

@@ -1,0 +1,135 @@
+#include "actor/uitargetmonster.h"
+
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "core/ZQCommon.h"
+#include "relation/relation.enums.h"
+#include "relation/uicheckfriend.h"
+#include "skill/ActorBuff.h"
+#include "skill/SkillConstants.h"
+#include "skill/ZQCsvStatus.h"
+#include "skill/uibufflist.h"
+#include "ui/ui.enums.h"
+
+namespace {
+
+constexpr double kUpdateInterval = 0.1;
+
+ZQActor* selected() {
+  return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getSelectActorID());
+}
+
+const ShownBuff* specialOf(const std::vector<ShownBuff>& buffs, bool monster) {
+  const auto last =
+      std::find_if(buffs.rbegin(), buffs.rend(), [](const ShownBuff& buff) { return buff.csv->bSpecialBar; });
+  return monster && last != buffs.rend() ? &*last : nullptr;
+}
+
+}  // namespace
+
+void uitargetmonster::onInit() {
+  _target = bind(_anchor_target);
+  _player = bind(_anchor_player);
+  _shown = nullptr;
+  _selectActorID = 0;
+  _group_specialbuff->SetActive(false);
+}
+
+uitargetmonster::Panel uitargetmonster::bind(const UIObject& root) {
+  root->SetActive(false);
+  root->FindChild("button_showlist")
+      ->RegListener(UIConstants::EVENT_ButtonClick,
+                    [this](const UIEvent& event) { onbutton_showlist(event.control); });
+  return {root,
+          root->FindChild("uilist_buff"),
+          root->FindChild("text_name"),
+          root->FindChild("text_level"),
+          root->FindChild("image_head"),
+          root->FindChild("slider_hpbar")};
+}
+
+void uitargetmonster::onShow() {
+  _updateTimer.repeat(kUpdateInterval, [this] { onUpdate(); });
+}
+
+void uitargetmonster::onDestroy() {
+  _updateTimer.stop();
+  _shown = nullptr;
+  _selectActorID = 0;
+}
+
+void uitargetmonster::onUpdate() {
+  const ZQActor* target = selected();
+  if (!target) {
+    if (!_shown) return;
+    std::exchange(_shown, nullptr)->root->SetActive(false);
+    _selectActorID = 0;
+    return showSpecialBuff(nullptr);
+  }
+  refreshSelect(*target);
+  if (std::exchange(_selectActorID, target->getID()) != target->getID()) return refreshBuffList();
+  showSpecialBuff(specialOf(target->getActorBuff().getShowBuffs(), target->isMonster()));
+}
+
+void uitargetmonster::refreshSelect(const ZQActor& target) {
+  Panel& panel = target.isPlayer() ? _player : _target;
+  const bool other = _shown != &panel || _selectActorID != target.getID();
+  if (_shown != &panel) {
+    if (_shown) _shown->root->SetActive(false);
+    panel.root->SetActive(true);
+    _shown = &panel;
+    _uilist_buff = panel.buffs;
+  }
+  if (other && target.isPlayer())
+    panel.head->SetUIImage(ZQCommon::getPlayerHeadIcon(target.getProfession(), target.getSex()));
+  if (other || _name != target.getName()) panel.name->SetPureText(_name = target.getName());
+  if (other || _level != target.getLevel())
+    panel.level->SetPureText(std::to_string(_level = target.getLevel()));
+  const int most = target.getHPMax();
+  const double hp = target.isDead() ? 0 : most > 0 ? std::min(1.0, 1.0 * target.getHP() / most) : 1;
+  if (other || _hp != hp) panel.hpBar->SetSliderValue(_hp = hp);
+}
+
+void uitargetmonster::refreshBuffList() {
+  const ZQActor* target = _shown && IsShow() ? selected() : nullptr;
+  if (target) showBuffs(target->getActorBuff().getShowBuffs(), target->isMonster());
+}
+
+void uitargetmonster::showBuffs(const std::vector<ShownBuff>& buffs, bool monster) {
+  for (std::size_t i = 0; i < buffs.size() && i < std::size_t{SkillConstants::MaxBuffShowCount}; ++i) {
+    const ZQCsvStatus& row = *buffs[i].csv;
+    if (monster && row.bSpecialBar) continue;
+    const UIObject item = _uilist_buff->TryAddListItem();
+    if (!row.strIconName.empty())
+      item->FindChild("image_buff")->SetUIImage(row.strIconName);
+    else if (!row.strUIIconName.empty())
+      item->FindChild("image_buff")->SetSprite(row.strUIIconName);
+    item->FindChild("button_buff")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) {
+      onbutton_buff();
+    });
+  }
+  _uilist_buff->EndTryAddListItem();
+  showSpecialBuff(specialOf(buffs, monster));
+}
+
+void uitargetmonster::showSpecialBuff(const ShownBuff* buff) {
+  _group_specialbuff->SetActive(buff != nullptr);
+  if (!buff) return;
+  _image_buff->SetUIImage(buff->csv->strIconName);
+  _text_buffname->SetPureText(buff->csv->strName);
+  const double whole = buff->csv->iKeepCounts * buff->csv->iInterTime * 0.001;
+  _slider_time->SetSliderValue(whole > 0 ? buff->duration / whole : 0);
+}
+
+void uitargetmonster::onbutton_buff() {
+  uibufflist::Instance().show(ZQActorMain::Instance().getSelectActorID());
+}
+
+void uitargetmonster::onbutton_showlist(const UIObject&) {
+  const ZQActor* target = selected();
+  if (!target || !target->isPlayer()) return;
+  uicheckfriend::Instance().show(
+      ECheckFriendType::TargetMonster,
+      {target->getID(), target->getName(), target->getProfession(), target->getSex(), target->getLevel(),
+       target->getLeagueID(), target->getHeadFrame(), target->getHeadExpression(), target->getFactionID()});
+}

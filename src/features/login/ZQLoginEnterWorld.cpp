@@ -1,0 +1,122 @@
+// The answer that puts the role into the world, and leaving it again.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "arena/ZQArena.h"
+#include "core/ZQCommon.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
+#include "core/ZQRPManager.h"
+#include "core/core.enums.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQEctypeManager.h"
+#include "host/Actors.h"
+#include "host/Platform.h"
+#include "item/ZQPackageMain.h"
+#include "league/ZQLeague.h"
+#include "login/ZQLogin.h"
+#include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "relation/ZQMarriage.h"
+#include "task/uitaskarea.h"
+#include "ui/uinotification.h"
+#include "world/ZQSceneManager.h"
+
+void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
+  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
+    uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
+    return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
+  }
+  const RoleData role = msg.roledata();
+  // A dungeon that the client runs by itself went on while the connection was away.
+  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();
+  CS_OnTalkingDataEvent("DrovEnterWorld");
+  if (!resume) {
+    ZQGameManager::Instance().resetWhenLogin();
+    ZQActorManager::Instance().removeAll();
+    if (!ZQActorManager::Instance().createMain(role.roleid().value())) return;
+    nLastSelectRoleID = role.roleid().value();
+    fillWorld(role);
+  }
+  ZQSceneManager::Instance().iLineID = role.lineid();
+  ZQGameClient::Instance().setServerLevel(role.serverlevel());
+  ZQGameClient::Instance().setServerDay(msg.serverday());
+
+  if (resume) {
+    ZQEctypeManager::Instance().onReconnect();
+  } else {
+    if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
+    // The manor's server sends the player to a house by itself.
+    if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
+      ZQSceneManager::Instance().changeMap(role.mapid());
+  }
+  ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
+  _isEnterWorld = true;
+  endReconnect();
+  ZQRPManager::Instance().init();
+  ZQDrovNetwork::Instance().startPing();
+  ZQDrovNetwork::Instance().setKickOffStartTime();
+  setSdkRoleInfo();
+  sdkEnterWorld();
+  ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnEnterServer);
+  ZQActorMain::Instance().reqGetVar(EActorMainVarIndex::EquipRecastPreGuide);
+  uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
+}
+
+void ZQLogin::fillWorld(const RoleData& role) {
+  ZQActorMain& actor = ZQActorMain::Instance();
+  actor.setName(role.name());
+  actor.setProfession(role.profession());
+  actor.setSex(role.sex());
+  actor.setFactionID(role.factionid());
+  actor.setLevel(role.level());
+  actor.setPopularity(role.popularity());
+  actor.setGenerous(role.generous());
+  actor.syncPos({role.posx(), role.posy()});
+  actor.setExp(role.exp());
+  actor.setSkillExp(role.skillexp());
+  const BattleInfo battle = role.battleinfo();
+  for (const AttributeData& attr : battle.attrdata()) actor.setAttr(attr.attrtype(), attr.attrvalue());
+  actor.syncMoveSpeed(actor.getAttr(ECharAttr::CharAttr_MoveSpeed));
+  actor.setHP(battle.curhp());
+  actor.setMP(battle.curmp());
+  actor.setFightPower(battle.fightpower());
+  actor.setPrestige(role.prestige());
+  actor.setDayPrestige(role.dayprestige());
+  actor.setVIPLevel(role.viplevel());
+  actor.setReliveTimes(role.relivetimes());
+  actor.setHonorID(role.honor().honorid());
+  actor.setHonorWeaponEffectID(role.honor().honorequipid());
+  actor.refreshProperty();
+  actor.setNewCharFlag(role.newchar());
+  actor.setDir(role.dir());
+  actor.setFactionCoin(role.factioncoin());
+  actor.setLeagueTitle(role.leaguetitle());
+  actor.setHeadFrame(role.headframe());
+  actor.setHeadExpression(role.headexpression());
+  actor.setStatusTitleID(role.statustitle());
+  actor.setSpouseName(role.marriagedata().spousename());
+
+  ZQMarriage::Instance().marriageData = role.marriagedata();
+  actor.setTotalRecharge(role.totalrecharge());
+  ZQPackageMain& bag = ZQPackageMain::Instance();
+  bag.setMoney(role.money());
+  bag.setGold(role.gold());
+  bag.setLockGold(role.lockgold());
+  ZQLeague& league = ZQLeague::Instance();
+  league.iLeagueID = role.leaguetitle().leagueid();
+  league.iLeagueState = role.leaguestate();
+  league.setOffer(role.leagueoffer());
+  ZQArena::Instance().nArenaFeat = role.arentfeat();
+  actor.iRegisterDay = role.registerday();
+}
+
+void ZQLogin::relogin() {
+  if (!_isEnterWorld) return;
+  ZQEctypeManager::Instance().reset();
+  ZQSceneManager::Instance().reset();
+  ZQActorMain::Instance().stopSkillAction();
+  ZQActorMain::Instance().cutPathFind();
+  CS_ActorMainStopAllAction();
+  _isEnterWorld = false;
+}

@@ -1,0 +1,157 @@
+// What happens when the connection is lost, slow or taken away, and the ways back to the login screen and to
+// the choice of a role.
+#include "common/Log.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameManager.h"
+#include "core/ZQGameString.h"
+#include "core/core.enums.h"
+#include "host/Platform.h"
+#include "login/ZQLogin.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "ui/UIManager.h"
+#include "ui/notify.h"
+#include "ui/ui.enums.h"
+#include "ui/uiconnect.h"
+#include "ui/uimessagebox.h"
+#include "ui/uimessageboxconfirm.h"
+#include "ui/uimessageboxcountdown.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+constexpr int kReconnectCount = 3;
+constexpr double kReconnectTime = 1;
+constexpr double kDisconnectTime = 1;
+constexpr double kCountdown = 5;
+constexpr double kBanBoxTime = 10;
+
+bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
+}  // namespace
+
+void ZQLogin::showDisconnect(const char* text) {
+  uimessageboxcountdown::Instance().showContent(
+      gameText("login_disconnect_title"), gameText(text), kCountdown, [this](int) { quitToLogin(); }, true);
+}
+
+void ZQLogin::onDisconnect() {
+  ZQDrovNetwork::Instance().stopPing();
+  // The next connection is on its way: another attempt would only cut it off again.
+  if (std::exchange(_replacing, false)) return;
+  // Coming back by itself, this client would throw out the one that took its place.
+  if (_kicked && !atLoginScreen()) return showDisconnect("login_kick");
+  if (_reconnectWork) return doReconnectLater();
+  // The choice of a role may be on its way to the screen.
+  if (atLoginScreen() && ZQSceneManager::Instance().bLoadFinished) return;
+  if (_isEnterWorld) return tryReconnect();
+  showDisconnect("login_disconnect");
+}
+
+void ZQLogin::onConnectFailed() {
+  printLog("login", "onConnectFailed %s enterworld %s", _reconnectWork ? "true" : "false",
+           _isEnterWorld ? "true" : "false");
+  _replacing = false;
+  if (_reconnectWork) return doReconnectLater();
+  if (_isEnterWorld) return showDisconnect("login_disconnect");
+  notify("login_connect_failed");
+}
+
+void ZQLogin::tryReconnect(bool byKickOff) {
+  // A question that outlived its session: the player logs in anew.
+  if (atLoginScreen()) return;
+  _reconnectCount = 0;
+  _reconnectWork = true;
+  _bReconnectByKickOff = byKickOff;
+  doReconnectLater();
+  uiconnect::Instance().SetShow(true);
+}
+
+void ZQLogin::doReconnectLater() {
+  _reconnectTimer.once(kReconnectTime, [this] { doReconnect(); });
+}
+
+void ZQLogin::doReconnect() {
+  if (atLoginScreen()) return;
+  if (_reconnectCount >= kReconnectCount) return doReconnectFailed();
+  ++_reconnectCount;
+  if (isDeveloperClient()) return loginServer(_bReconnectByKickOff);
+  if (CS_GetDeviceInfo(EDeviceInfo::NETSTATE) == "-1") {
+    notify("login_nointernet");
+    if (_reconnectWork) doReconnectLater();
+    return;
+  }
+  if (CS_IsLoginSDK()) return loginServer(_bReconnectByKickOff);
+  uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
+  quitToLogin();
+}
+
+void ZQLogin::endReconnect() {
+  _reconnectWork = false;
+  _reconnectCount = 0;
+  _reconnectTimer.stop();
+}
+
+void ZQLogin::doReconnectFailed() {
+  if (atLoginScreen() || !_reconnectWork) return quitToLogin();
+  endReconnect();
+  uiconnect::Instance().SetShow(false);
+  uimessagebox::Instance().showMore(
+      "", gameText("login_reconnect_count"), gameText("login_reconnect_btn_return"),
+      gameText("login_reconnect_btn_again"), [this](int answer) { callbackReconnectFailed(answer); });
+}
+
+void ZQLogin::callbackReconnectFailed(int answer) {
+  if (answer != UIConstants::MB_OK) return quitToLogin();
+  if (!ZQDrovNetwork::Instance().isConnected()) tryReconnect();
+}
+
+void ZQLogin::doPingReconnect() {
+  if (atLoginScreen()) return;
+  if (!_isEnterWorld) return showDisconnect("login_disconnect");
+  uimessageboxcountdown::Instance().showContent(
+      gameText("login_ping_reconnect_title"), gameText("login_ping_reconnect"), kCountdown,
+      [this](int answer) { callbackPingReconnect(answer); }, true);
+}
+
+void ZQLogin::callbackPingReconnect(int answer) {
+  if (answer == UIConstants::MB_OK &&
+      ZQDrovNetwork::Instance().getPing() >= ZQConfig::Instance().nHighPingReconnect)
+    doReconnect();
+}
+
+void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
+  if (msg.errcode() == EKickReason::EKick_BanLogin)
+    return uimessageboxconfirm::Instance().show(gameText("login_kick_banlogin"), kBanBoxTime);
+  _kicked = true;
+  showDisconnect("login_kick");
+}
+
+void ZQLogin::quitToLogin() {
+  ZQDrovNetwork& network = ZQDrovNetwork::Instance();
+  // The server gets the time to hear of it.
+  _disconnectTimer.once(kDisconnectTime, [] { ZQDrovNetwork::Instance().closeSocket(); });
+  network.stopPing();
+  if (network.isConnected()) network.send(ReselectAccountReqC2G());
+  _startConnectTime.reset();
+  _kicked = false;
+  bSkipRoleList = false;
+  endReconnect();
+  relogin();
+  // A scene that is still loading would end on a screen of its own.
+  if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().reset();
+  UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
+  ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnExitServer);
+}
+
+void ZQLogin::quitToLoginEX() {
+  ZQDrovNetwork::Instance().closeSocket();
+  _disconnectTimer.stop();
+  ZQDrovNetwork::Instance().stopPing();
+  endReconnect();
+}
+
+void ZQLogin::quitToRoleChose() {
+  ZQDrovNetwork::Instance().send(ReselectRoleReqC2G());
+  ZQDrovNetwork::Instance().stopPing();
+  bSkipRoleList = false;
+  relogin();
+}

@@ -1,0 +1,58 @@
+#include "login/uiwaitingqueue.h"
+
+#include "core/Random.h"
+#include "core/ZQCommon.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameString.h"
+#include "login/ZQLogin.h"
+#include "network/ZQDrovNetwork.h"
+#include "ui/uimessageboxconfirm.h"
+
+void uiwaitingqueue::show(double number) {
+  queuenum = number;
+  IsShow() ? refresh() : SetShow(true);
+}
+
+void uiwaitingqueue::onShow() {
+  _updateTimer.repeat(ZQConfig::Instance().fLoginUpdateInterval, [this] { onUpdate(); });
+  refresh();
+}
+
+void uiwaitingqueue::refresh() {
+  if (!IsShow()) return;
+  _text_servername->SetPureText(ZQLogin::Instance().strServerName);
+  _text_watingnumber->SetPureText(numberText(std::ceil(queuenum)));
+  _text_time->SetPureText(ZQCommon::getTimeShortStr(queuenum * ZQConfig::Instance().fLoginSecondPerQueue));
+  _fSendDuration = getNextSendInterval();
+}
+
+double uiwaitingqueue::getNextSendInterval() const {
+  const ZQConfig& config = ZQConfig::Instance();
+  const double factor = config.fLoginSendDynamicFactor;
+  const double interval = factor > 0 ? queuenum / factor : 0;
+  return std::min(std::max(interval, config.fLoginSendInterval), config.fLoginSendIntervalMax);
+}
+
+void uiwaitingqueue::onUpdate() {
+  if (!IsShow()) return;
+  const ZQConfig& config = ZQConfig::Instance();
+  const double rate =
+      randomInt(1, 100) / 100.0 * (config.fLoginSecondPerQueueMax - config.fLoginSecondPerQueueMin) +
+      config.fLoginSecondPerQueueMin;
+  queuenum -= config.fLoginUpdateInterval * rate;
+  if (queuenum < 0) {
+    queuenum = 0;
+    SetShow(false);
+    return uimessageboxconfirm::Instance().show(gameText("uiwaitingqueue_failed"));
+  }
+  _text_watingnumber->SetPureText(numberText(std::ceil(queuenum)));
+  _text_time->SetPureText(ZQCommon::getTimeStr(queuenum * config.fLoginSecondPerQueue));
+
+  _fSendDuration -= config.fLoginUpdateInterval;
+  if (_fSendDuration >= 0) return;
+  _fSendDuration += getNextSendInterval();
+  if (ZQDrovNetwork::Instance().isConnected())
+    ZQLogin::Instance().reqLogin();
+  else
+    ZQLogin::Instance().loginServer();
+}

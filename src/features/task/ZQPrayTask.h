@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+class ZQPrayTask final : public Singleton<ZQPrayTask> {
+ public:
+  void reqPrayTaskList(std::int64_t player);
+  void reset();
+
+  void onPrayTaskAckG2C(const PrayTaskAckG2C& msg);
+  void onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C& msg);
+  void onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C& msg);
+  bool getMyPrayTaskInProgress();
+  std::vector<PrayTaskEntry> getMyPrayTaskList();
+};

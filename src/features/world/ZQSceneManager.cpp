@@ -1,0 +1,259 @@
+#include "world/ZQSceneManager.h"
+
+#include "activity/ZQActivity.h"
+#include "actor/ZQActorHandler.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/uiactorhead.h"
+#include "ai/ZQBulletManager.h"
+#include "arena/ZQArena.h"
+#include "arena/ZQPvpShow.h"
+#include "common/Log.h"
+#include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ZQEctypeManager.h"
+#include "ectype/ZQSpecFbEnter.h"
+#include "ectype/uiectypeblack.h"
+#include "host/Scene.h"
+#include "league/ZQLeague.h"
+#include "league/ZQLeagueWar2.h"
+#include "login/ZQCreateRole.h"
+#include "login/ZQLogin.h"
+#include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "partner/ZQPartnerTeam.h"
+#include "skill/ZQAutoCombat.h"
+#include "task/ZQNoviceManager.h"
+#include "task/ZQTask.h"
+#include "ui/UIManager.h"
+#include "ui/ZQOpenUIAction.h"
+#include "ui/ui.enums.h"
+#include "ui/uiloading.h"
+#include "ui/uinightdark.h"
+#include "world/ZQCameraManager.h"
+#include "world/ZQCsvMapChange.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/uitrans.h"
+
+namespace {
+
+constexpr double kSameSceneTime = 0.1;
+constexpr double kFinishTime = 0.3;
+constexpr std::int64_t kCreateRoleActor = 1;
+
+bool isHouse(int map) { return map == ZQManor::HouseMap || map == ZQManor::HouseDefendMap; }
+bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
+  return dungeon && dungeon->iPlayGameMode == EEctypeMode::eStory;
+}
+
+}  // namespace
+
+void ZQSceneManager::reset() {
+  _transfers.clear();
+  _transferOpen.clear();
+  _pathEffects.clear();
+  iLineID = iOldMapID = iCurMapID = 0;
+  csvWorldMap = csvOldWorldMap = nullptr;
+  csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
+  _channels.reset();
+  _sceneState = ESceneState::None;
+  _floor.clear();
+  _onFinish = nullptr;
+  bLoadFinished = true;
+  _npcVoice.reset();
+  playMusic("");
+  _cullingCleared = false;
+  // A step of a change that was on its way would find no map.
+  _step.stop();
+}
+
+void ZQSceneManager::update() { updatePathEffect(); }
+
+void ZQSceneManager::enterLoginScene() {
+  setSceneState(ESceneState::Login);
+  ZQActorManager::Instance().removeAll();
+  UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
+  playMusic(ZQConfig::Instance().strLoginSceneMusic);
+}
+
+void ZQSceneManager::enterCreateScene() {
+  setSceneState(ESceneState::Create);
+  ZQActorManager::Instance().removeAll();
+  ZQActorMain::Instance().reset();
+  ZQActorManager::Instance().createMain(kCreateRoleActor);
+  ZQActorMain::Instance().syncMoveSpeed(0);
+  uiactorhead::Instance().removeActor(kCreateRoleActor);
+  changeMap(kCreateRoleMap);
+}
+
+void ZQSceneManager::setSceneState(ESceneState state) {
+  _sceneState = state;
+  CS_SyncSceneState(static_cast<int>(state));
+}
+
+double ZQSceneManager::getLoadingProgress() const {
+  return _sceneState == ESceneState::Login ? ZQGameClient::Instance().getLoadingProgress()
+                                           : CS_GetSceneLoadingProgress();
+}
+
+std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
+                                              std::function<void()> onFinish) {
+  // An unknown map changes nothing, or what waits for the end of the change would wait for ever.
+  const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map);
+  if (!row) {
+    printError("changeMap: there is no map %d", map);
+    return false;
+  }
+  if (!isHouse(map)) ZQManor::Instance().leave();
+  // The role screen has no floor and comes again after the login screen, which has no map of its own.
+  if (map == iCurMapID && map != kCreateRoleMap && floor == CS_GetFloorName()) {
+    _onFinish = onFinish;
+    if (onFinish) onFinish();
+    return std::nullopt;
+  }
+  bLoadFinished = false;
+  ZQManor::Instance().resetForChangeMap();
+  ZQLeague::Instance().resetForChangeMap();
+  setSceneState(map == kCreateRoleMap ? ESceneState::Create : ESceneState::Game);
+
+  const bool sameScene = !_sceneLoading && row->strModelPath == CS_GetSceneName();
+  iOldMapID = std::exchange(iCurMapID, map);
+  csvOldWorldMap = std::exchange(csvWorldMap, row);
+  csvOldEctypeBaseInfo =
+      std::exchange(csvEctypeBaseInfo, ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(map));
+  runStartHooks();
+  _floor = floor;
+  _onFinish = std::move(onFinish);
+
+  if (sameScene && row->strFloorInfo == CS_GetFloorName() && isStory(csvEctypeBaseInfo)) {
+    if (csvEctypeBaseInfo->iStoryEnterMode == 1) uiectypeblack::Instance().SetShow(true);
+    if (csvEctypeBaseInfo->iStoryEnterMode == 0) uitrans::Instance().SetShow(true);
+  }
+  if (sameScene) {
+    nextStep(kSameSceneTime, &ZQSceneManager::onSceneLoadFinish);
+  } else {
+    uiloading::Instance().show();
+    _step.stop();
+    _sceneLoading = true;
+    CS_SetSceneLoadFlag();
+    CS_ChangeScene(row->strModelPath);
+  }
+  ZQLeagueWar2::Instance().resetForChangeMap();
+  return true;
+}
+
+// The new map is current already, and the old one still known.
+void ZQSceneManager::runStartHooks() {
+  clearPathEffect();
+  clearEffect();
+  ZQActorManager::Instance().onMapChangeStart();
+  ZQCameraManager::Instance().stopAnimation();
+  ZQActorMain::Instance().onMapChangeStart();
+  ZQEctypeManager::Instance().onMapChangeStart();
+  ZQAutoCombat::Instance().onMapChangeStart();
+  ZQArena::Instance().onMapChangeStart();
+  ZQPartnerTeam::Instance().onMapChangeStart();
+  ZQCreateRole::Instance().onMapChangeStart();
+  ZQActorHandler::Instance().onMapChangeStart();
+  ZQOpenUIAction::Instance().onMapChangeStart();
+  ZQPvpShow::Instance().onMapChangeStart();
+  ZQSpecFbEnter::Instance().onMapChangeStart();
+  ZQBulletManager::Instance().onMapChangeStart();
+  ZQTask::Instance().onMapChangeStart();
+}
+
+// At most one step of a change waits: a newer change takes the place of an older one.
+void ZQSceneManager::nextStep(double seconds, void (ZQSceneManager::*step)()) {
+  _step.once(seconds, [this, step] { (this->*step)(); });
+}
+
+void ZQSceneManager::onSceneLoadStart() {
+  UIManager::Instance().setUIState(UIConstants::UISTATE_LOADING);
+  ZQGameManager::Instance().gcDetect();
+}
+
+void ZQSceneManager::onSceneLoadFinish() {
+  _sceneLoading = false;
+  if (_sceneState == ESceneState::Login || !csvWorldMap) return;
+  const std::string& floor = _floor.empty() ? csvWorldMap->strFloorInfo : _floor;
+  if (floor != CS_GetFloorName() && iCurMapID != kCreateRoleMap) {
+    if (CS_ChangeFloor(floor)) return;
+    print("load floor map data failed " + floor);
+  }
+  nextStep(0, &ZQSceneManager::onFloorLoadFinish);
+}
+
+void ZQSceneManager::onFloorLoadFinish() {
+  if (!csvWorldMap) return;
+  _transferOpen.clear();
+  nextStep(kFinishTime, &ZQSceneManager::onMapChangeFinish);
+  TaskChangeWorldReqC2G req;
+  req.set_mapid(iCurMapID);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQSceneManager::callCSharpChangeMap() {
+  if (csvWorldMap) CS_ChangeScene(csvWorldMap->strModelPath);
+}
+
+void ZQSceneManager::onMapChangeFinish() {
+  bLoadFinished = true;
+  setupCamera(getMapCameraMode(), true);
+  for (const auto& floor : split(csvWorldMap->strFloorShow, ";"))
+    if (!floor.empty()) CS_SetFloorShow(floor, true);
+  refreshCarrierData();
+  refreshChannelData();
+  refreshLadderData();
+  uinightdark::Instance().SetShow(csvWorldMap->bIsNight);
+  _transfers = ZQCsvMapChangeManager::Instance().getDataListByOldMapId(iCurMapID);
+  placeMainActor();
+  playMusic(csvWorldMap->strBGM);
+
+  if (iCurMapID == kCreateRoleMap) {
+    UIManager::Instance().setUIState(ZQLogin::Instance().hasRoles() ? UIConstants::UISTATE_SELECT
+                                                                    : UIConstants::UISTATE_CREATE);
+    ZQCreateRole::Instance().onMapChangeFinish();
+  } else {
+    UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+    ZQEctypeManager::Instance().onMapChangeFinish();
+    ZQActorMain::Instance().onMapChangeFinish();
+    ZQOpenUIAction::Instance().onMapChangeFinish();
+    ZQActivity::Instance().onMapChangeFinish();
+    ZQActorManager::Instance().onMapChangeFinish();
+    ZQArena::Instance().onMapChangeFinish();
+    ZQTask::Instance().onMapChangeFinish();
+    ZQLeague::Instance().onMapChangeFinish();
+    ZQLeagueWar2::Instance().onMapChangeFinish();
+  }
+  ZQNoviceManager::Instance().onMapChangeFinish();
+  // It may ask for the next change, which brings a callback of its own.
+  if (const auto finish = _onFinish) finish();
+  if (!csvEctypeBaseInfo || csvEctypeBaseInfo->iStoryEnterMode != 1) uiectypeblack::Instance().SetShow(false);
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::MapChangeFinish);
+  resetCullingDistance();
+}
+
+void ZQSceneManager::placeMainActor() {
+  ZQActorMain& main = ZQActorMain::Instance();
+  if (ZQConfig::Instance().bIsOffline) {
+    const ZQVector2 entry{csvWorldMap->fFlyInX, csvWorldMap->fFlyInY};
+    main.syncPos(entry);
+    main.setSafeVoxelPos(entry);
+    main.setDir(csvWorldMap->fPlayerFace);
+    return setCamRefreshInstant();
+  }
+  if (iCurMapID == kCreateRoleMap) return;
+  main.stopSpecialMove();
+  if (isHouse(iCurMapID)) CS_ActorMainStopAllAction();
+  if (isStory(csvOldEctypeBaseInfo) && csvOldEctypeBaseInfo->bIsStoryLeavePos)
+    main.syncPos({csvOldEctypeBaseInfo->fStoryLeavePosX, csvOldEctypeBaseInfo->fStoryLeavePosY});
+  else
+    main.syncPos(main.getPos());
+  main.setSafeVoxelPos(main.getPos());
+  setCamRefreshInstant();
+}

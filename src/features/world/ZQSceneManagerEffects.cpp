@@ -1,0 +1,109 @@
+// Effects on the ground, culling distances, music and voices.
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
+#include "core/core.enums.h"
+#include "host/Camera.h"
+#include "host/Effects.h"
+#include "world/ZQCsvEctypepath.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+constexpr double kCullDistance = 10;
+
+double cellMiddle(double value) { return std::floor(value) + 0.5; }
+
+void setCullDistances(double distance) {
+  for (const int layer : {ELayer::LayerPlayer, ELayer::LayerMonster, ELayer::LayerEffect})
+    CS_SetCamCullDistance(layer, distance);
+}
+}  // namespace
+
+int ZQSceneManager::playEffectGround(int effect, double x, double y, double last) {
+  return _effects[effect].emplace_back(CS_PlayEffectOnGround(effect, x, y, last));
+}
+
+int ZQSceneManager::playEffect(int effect, double a, double b, double c, double last) {
+  return _effects[effect].emplace_back(CS_PlayEffect(effect, a, b, c, last));
+}
+
+void ZQSceneManager::stopEffect(int effect) {
+  const auto at = _effects.find(effect);
+  if (at == _effects.end()) return;
+  for (const int handle : at->second) CS_StopEffect(handle);
+  _effects.erase(at);
+}
+
+void ZQSceneManager::clearEffect() {
+  while (!_effects.empty()) stopEffect(_effects.begin()->first);
+}
+
+void ZQSceneManager::playPathEffect(int path) {
+  stopPathEffect(path);
+  const auto* row = ZQCsvEctypepathManager::Instance().getDataByPathID(path);
+  if (!row) return;
+  const ZQVector2 way{row->fEndPosX - row->fStartPosX, row->fEndPosY - row->fStartPosY};
+  const double pieces = std::max(std::abs(way.fX), std::abs(way.fY)) / (row->iEffectInterval + 1);
+  // The first piece comes at once, the others with the frames.
+  PathEffect effect{row, 0, way.normalized(), pieces, pieces > 0 ? way.length() / pieces : 0, {}};
+  placePathPiece(effect);
+  _pathEffects.emplace(path, std::move(effect));
+}
+
+void ZQSceneManager::placePathPiece(PathEffect& effect) {
+  const ZQCsvEctypepath& row = *effect.row;
+  const ZQVector2 pos = ZQVector2{row.fStartPosX, row.fStartPosY} +
+                        effect.direction * (effect.spacing * static_cast<double>(effect.effects.size()));
+  const int handle = CS_PlayEffectOnGround(row.iEffectID, cellMiddle(pos.fX), cellMiddle(pos.fY), 1);
+  CS_SetEffectDir(handle, effect.direction.fX, effect.direction.fY);
+  effect.effects.push_back(handle);
+  effect.wait += row.fDelayTime;
+}
+
+void ZQSceneManager::updatePathEffect() {
+  for (auto& [path, effect] : _pathEffects) {
+    if (static_cast<double>(effect.effects.size()) >= effect.pieces) continue;
+    effect.wait -= ZQGameClient::Instance().getDeltaTime();
+    if (effect.wait <= 0) placePathPiece(effect);
+  }
+}
+
+void ZQSceneManager::stopPathEffect(int path) {
+  const auto at = _pathEffects.find(path);
+  if (at == _pathEffects.end()) return;
+  for (const int handle : at->second.effects) CS_StopEffect(handle);
+  _pathEffects.erase(at);
+}
+
+void ZQSceneManager::clearPathEffect() {
+  while (!_pathEffects.empty()) stopPathEffect(_pathEffects.begin()->first);
+}
+
+void ZQSceneManager::resetCullingDistance() {
+  if (_cullingCleared) return;
+  setCullDistances(ingoreActorNum() || ZQGameClient::Instance().isSingleMode() ? 0 : kCullDistance);
+}
+
+void ZQSceneManager::clearCullingDistance() {
+  _cullingCleared = true;
+  setCullDistances(0);
+}
+
+void ZQSceneManager::playMusic(const std::string& name) {
+  if (_music != 0) {
+    if (CS_GetSoundName(_music) == name) return;
+    CS_StopSound(_music);
+  }
+  _music = name.empty() ? 0 : CS_PlayMusic(name);
+}
+
+void ZQSceneManager::playNpcVoice(const std::string& name) {
+  stopNpcVoice();
+  _npcVoice = CS_PlaySound(name);
+}
+
+void ZQSceneManager::stopNpcVoice() {
+  if (_npcVoice) CS_StopSound(*_npcVoice);
+  _npcVoice.reset();
+}
+
+int ZQSceneManager::playSound(const std::string& name) { return CS_PlaySound(name); }
