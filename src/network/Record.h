@@ -73,15 +73,15 @@ class Record {
 
   template <class T>
   T getRecord(int slot) const {
-    return T(child(slot, T::kType, Child::Read));
+    return T(child(slot, T::recordType(), Child::Read));
   }
   template <class T>
   T makeRecord(int slot) {
-    return T(child(slot, T::kType, Child::Make));
+    return T(child(slot, T::recordType(), Child::Make));
   }
   template <class T>
   T addRecord(int slot) {
-    return T(child(slot, T::kType, Child::Add));
+    return T(child(slot, T::recordType(), Child::Add));
   }
 
  private:
@@ -148,5 +148,5 @@ template <class T>
 class RecordList : public RecordRange<RecordList<T>, T> {
  public:
   using RecordRange<RecordList<T>, T>::RecordRange;
-  T operator[](int index) const { return T(this->_record.item(this->_slot, T::kType, index)); }
+  T operator[](int index) const { return T(this->_record.item(this->_slot, T::recordType(), index)); }
 };

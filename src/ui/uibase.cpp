@@ -88,6 +88,10 @@ uibase* uibase::find(std::string_view name) {
   return entry ? &entry->dialog() : nullptr;
 }
 
+void uibase::bindControl(const UIObject& control, int event, Handler handler) {
+  control->RegListener(event, [this, handler](const UIEvent& raised) { (this->*handler)(raised.control); });
+}
+
 void uibase::defaultHandler(std::string_view control, const UIObject& object) {
   constexpr std::string_view kIntroduction = "button_introduction";
   if (control == "button_close") return UIManager::Instance().onDlgClose(*this);

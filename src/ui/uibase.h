@@ -60,6 +60,8 @@ class uibase {
   virtual void registerFunction() {}
   virtual void onInit() {}
 
+  using Handler = void (uibase::*)(const UIObject& control);
+  void bindControl(const UIObject& control, int event, Handler handler);
   // What a control does that the dialog's class doesn't handle, by the control's name.
   void defaultHandler(std::string_view control, const UIObject& object);
 

@@ -58,7 +58,7 @@ TEST_F(FactionTest, WhoIsAFriendDependsOnTheMapAndOnWhoAsks) {
 }
 
 TEST_F(FactionTest, TheServerChangesSidesForItsPrice) {
-  const auto offer = [this](int price) {
+  const auto offer = [](int price) {
     FactionChangeCoinNtfG2C ntf;
     ntf.set_coin(price);
     factions().onFactionChangeCoinNtfG2C(ntf);

@@ -13,7 +13,7 @@ one that is found by its name, both without an index. Behind a dialog's name, "n
 """
 import re
 
-from lists import ListError, blocks, find, included, quoted, write
+from lists import ListError, blocks, find, included, quoted, write, write_source
 
 EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
 
@@ -47,6 +47,7 @@ def run(root, out):
     entries, choices, known = [], [], {}
     for path in find(root, "*.dialogs"):
         folder = included(root, path).parent
+        includes, source = ["ui/ui.enums.h"], []
         for head, lines in blocks(path):
             name = head.words[0]
             if head.words[1:] not in ([], ["none"]):
@@ -64,8 +65,8 @@ def run(root, out):
                        for c in controls if c.event]
             header += ["", *[f"  UIObject _{c.name};" for c in controls], "};", "", "template <class Self>",
                        f"class {name}auto : public {name}controls, public Singleton<Self> {{}};", ""]
-            source = [f'#include "{folder}/{name}auto.h"', "", '#include "ui/ui.enums.h"', "",
-                      f"void {name}controls::createControl() {{"]
+            includes.append(f"{folder}/{name}auto.h")
+            source.append(f"void {name}controls::createControl() {{")
             index = 0
             for control in controls:
                 if control.path:
@@ -76,14 +77,14 @@ def run(root, out):
                     source.append(f"  _{control.name} = GetUIObjectByIndex({index});")
                     index += 1
             source += ["}", "", f"void {name}controls::registerFunction() {{"]
-            source += [f"  _{c.name}->RegListener(UIConstants::{c.event}, "
-                       f"[this](const UIEvent& event) {{ on{c.name}(event.control); }});" for c in controls if c.event]
+            source += [f"  bindControl(_{c.name}, UIConstants::{c.event}, static_cast<Handler>(&{name}controls::on{c.name}));"
+                       for c in controls if c.event]
             source += ["}", ""]
             write(out / folder / f"{name}auto.h", "\n".join(header))
-            write(out / folder / f"{name}auto.cpp", "\n".join(source))
             listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
             entries.append((name, folder, [c.name for c in listed]))
             choices += [(name, c.name, c.choice) for c in controls if c.choice is not None]
+        write_source(out / folder / f"{path.name}.cpp", includes, source)
     lines = ['#include "ui/DialogChoices.h"', '#include "ui/uibase.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
     lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",

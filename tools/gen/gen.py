@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Turns the lists beside the features into C++, and sample/ into the files that the client reads.
 
-gen.py code ROOT OUT    lists -> C++ in OUT
+gen.py code ROOT OUT    lists -> C++ in OUT, where no other C++ stays
 gen.py data ROOT OUT    sample/ -> the game's files in OUT
 """
 import pathlib
@@ -13,7 +13,7 @@ import messages
 import pack
 import settings
 import tables
-from lists import ListError
+from lists import ListError, written
 
 STEPS = {"code": [enums, settings, tables, dialogs, messages], "data": [pack]}
 
@@ -27,6 +27,10 @@ def main(args):
             step.run(root, out)
     except ListError as error:
         sys.exit(str(error))
+    if args[0] == "code":
+        # What a renamed or removed list left behind would still be compiled.
+        for path in {*out.rglob("*.h"), *out.rglob("*.cpp")} - written:
+            path.unlink()
 
 
 main(sys.argv[1:])

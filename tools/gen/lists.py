@@ -2,6 +2,8 @@
 import pathlib
 import re
 
+written = set()
+
 
 class ListError(Exception):
     def __init__(self, line, text):
@@ -75,11 +77,17 @@ def included(root, path):
 def write(path, text):
     """Write only what changed, so that nothing else is built again."""
     path = pathlib.Path(path)
+    written.add(path)
     data = text if isinstance(text, bytes) else text.encode("utf-8")
     if path.exists() and path.read_bytes() == data:
         return
     path.parent.mkdir(parents=True, exist_ok=True)
     path.write_bytes(data)
+
+
+def write_source(path, includes, lines):
+    """One file for a whole list: most of a small file's time goes into the headers that all of them share."""
+    write(path, "\n".join([*[f'#include "{name}"' for name in includes], "", *lines]))
 
 
 def quoted(text):

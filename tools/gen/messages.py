@@ -158,7 +158,7 @@ def run(root, out):
                 raise ListError(message.token, f"{message.name} is also in {owner[message.name]}.proto")
             owner[message.name] = schema.name
 
-    types = []
+    types, firsts = [], []
     for schema in schemas.values():
         visible = {message.name: message for message in schema.messages}
         lines = ["#pragma once", "", '#include "network/Record.h"', '#include "protocol/messages.h"']
@@ -168,14 +168,17 @@ def run(root, out):
                 raise ListError(token, f"there is no {name}.proto")
             lines.append(f'#include "protocol/{name}.h"')
             visible |= {message.name: message for message in schemas[name].messages}
-        lines.append("")
+        # Counted within the file, so that a new record in one schema doesn't change the headers of all others.
+        firsts.append(f"extern const int kFirstOf_{schema.name} = {len(types)};")
+        lines += ["", f"extern const int kFirstOf_{schema.name};", ""]
+        lines += [f"class {message.name};" for message in schema.messages if message.name not in ids]
         bodies = []
-        for message in schema.messages:
+        for number, message in enumerate(schema.messages):
             lines += [
                 f"class {message.name} final : public Record {{", " public:",
-                f"  static constexpr int kType = {len(types)};",
+                f"  static int recordType() {{ return kFirstOf_{schema.name} + {number}; }}",
                 f"  static constexpr int kProtocol = {ids.get(message.name, 0)};",
-                f"  {message.name}() : Record(kType) {{}}",
+                f"  {message.name}() : Record(recordType()) {{}}",
                 f"  {message.name}(NoRecord) : Record() {{}}",
                 f"  explicit {message.name}(Record record) : Record(std::move(record)) {{}}",
             ]
@@ -189,13 +192,13 @@ def run(root, out):
         write(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
 
     write(out / "protocol" / "messages.h", "\n".join(
-        ["// Every message class, for headers that only name them.", "#pragma once", ""]
-        + [f"class {name};" for name in sorted(owner)]) + "\n")
+        ["// Every message with a type id, for headers that only name them.", "#pragma once", ""]
+        + [f"class {name};" for name in sorted(ids)]) + "\n")
     write(out / "protocol" / "EProtocolType.h", "\n".join(
         ["#pragma once", "", "struct EProtocolType {", "  enum Value : int {"]
         + [f"    E{name} = {number}," for number, _, name, _ in rows] + ["  };", "};"]) + "\n")
 
-    lines = ['#include "network/RecordTypes.h"', "", "namespace {"]
+    lines = ['#include "network/RecordTypes.h"', "", *firsts, "", "namespace {"]
     index = {}
     for number, (_, name, fields) in enumerate(types):
         index[name] = number

@@ -11,7 +11,7 @@ A lookup by several columns has a line of its own, its arguments in order: "key 
 """
 import re
 
-from lists import ListError, blocks, find, included, quoted, write
+from lists import ListError, blocks, find, included, quoted, write, write_source
 
 # prefix -> (kind of a literal, kind of a text key, C++ type)
 KINDS = {
@@ -136,16 +136,18 @@ def lookups(table):
 def run(root, out):
     tables = parse_all(root)
     registry = ['#include "csvtable/CsvTable.h"', ""]
+    sources = {}
     for table in tables.values():
         row = f"ZQCsv{table.name}"
+        includes, source = sources.setdefault(table.folder / f"{table.head.path.name}.cpp", ([], []))
+        includes.append(f"{table.folder}/{row}.h")
         header = [
             "#pragma once", "", '#include "csvtable/CsvTable.h"', "", f"struct {row} {{",
             *[f"  {column.type} {column.name}{{}};" for column in table.columns], "};", "",
             f"class {row}Manager final : public CsvRows<{row}>, public Singleton<{row}Manager> {{", " public:",
             f"  {row}Manager();", *lookups(table), "};", "",
         ]
-        source = [f'#include "{table.folder}/{row}.h"', "", "#include <cstddef>", "", "namespace {",
-                  "constexpr CsvColumn kColumns[] = {"]
+        source += [f"namespace {row}Layout {{", "constexpr CsvColumn kColumns[] = {"]
         source += [f"    {{{quoted(c.name)}, CsvKind::{c.kind}, offsetof({row}, {c.name})}}," for c in table.columns]
         source += ["};"]
         at = {column.name: number for number, column in enumerate(table.columns)}
@@ -162,10 +164,12 @@ def run(root, out):
             source += ["};"]
         source += ["}  // namespace", "",
                    f"{row}Manager::{row}Manager() : CsvRows({{{quoted(table.logical)}, {quoted(table.texts)}, "
-                   f"CsvLoad::{table.load.capitalize()}, kColumns, {'kKeys' if keys else '{}'}}}) {{}}", ""]
+                   f"CsvLoad::{table.load.capitalize()}, {row}Layout::kColumns, "
+                   f"{f'{row}Layout::kKeys' if keys else '{}'}}}) {{}}", ""]
         write(out / table.folder / f"{row}.h", "\n".join(header))
-        write(out / table.folder / f"{row}.cpp", "\n".join(source))
         registry.append(f'#include "{table.folder}/{row}.h"')
+    for path, (includes, source) in sources.items():
+        write_source(out / path, includes, ["#include <cstddef>", "", *source])
     registry += ["", "std::span<const CsvEntry> csvEntries() {", "  static constexpr CsvEntry kEntries[] = {"]
     registry += [f"      {{{quoted(t.logical)}, \"ZQCsv{t.name}Manager\", "
                  f"[]() -> CsvTable& {{ return ZQCsv{t.name}Manager::Instance(); }}}}," for t in tables.values()]

@@ -12,6 +12,11 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+class SnapShotMonsterData;
+class SnapShotNpcData;
+class SnapShotPartnerData;
+class SnapShotPetData;
+class SnapShotPlayerData;
 class ZQActorPlayer;
 
 class ZQActorHandler final : public Singleton<ZQActorHandler> {

@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class DropItemData;
+
 class ZQActorEctype final : public Singleton<ZQActorEctype> {
  public:
   void reset();

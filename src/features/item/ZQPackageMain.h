@@ -7,6 +7,8 @@
 #include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
+class ItemData;
+
 class ZQPackageMain final : public Singleton<ZQPackageMain> {
  public:
   ItemData getItemByOnlyId(const UInt64& guid);

@@ -5,6 +5,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class LeagueBuilding;
+
 class ZQLeague final : public Singleton<ZQLeague> {
  public:
   void openUI(std::optional<int> page = std::nullopt);

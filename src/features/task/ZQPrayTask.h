@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class PrayTaskEntry;
+
 class ZQPrayTask final : public Singleton<ZQPrayTask> {
  public:
   void reqPrayTaskList(std::int64_t player);

@@ -10,6 +10,8 @@
 #include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+class SnapShotMoveObjData;
+
 class ZQVoxelManager final : public Singleton<ZQVoxelManager> {
  public:
   void changeMaterial(const std::string& object, const std::string& material, bool a = false, bool b = true);

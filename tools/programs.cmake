@@ -1,0 +1,60 @@
+# What runs the library here: the in-memory host, the sample game, the terminal client, tests and benchmarks.
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+
+file(GLOB HEADLESS_SOURCES CONFIGURE_DEPENDS headless/*.cpp sample/servers/*.cpp)
+list(FILTER HEADLESS_SOURCES EXCLUDE REGEX "/main.cpp$")
+add_library(headless STATIC ${HEADLESS_SOURCES})
+target_include_directories(headless PUBLIC ${PROJECT_SOURCE_DIR})
+target_link_libraries(headless PUBLIC game)
+target_precompile_headers(headless REUSE_FROM game)
+
+add_executable(client headless/main.cpp)
+target_link_libraries(client PRIVATE headless)
+
+# The sample game, packed into the files that the client reads.
+file(GLOB_RECURSE DATA CONFIGURE_DEPENDS sample/*)
+list(FILTER DATA EXCLUDE REGEX "/sample/(servers|playthroughs)/")
+set(SAMPLE ${PROJECT_BINARY_DIR}/sample)
+add_custom_command(OUTPUT ${SAMPLE}.stamp
+  COMMAND ${GENERATE} data ${PROJECT_SOURCE_DIR} ${SAMPLE}
+  COMMAND ${CMAKE_COMMAND} -E touch ${SAMPLE}.stamp
+  DEPENDS ${DATA} ${LISTS} ${GENERATOR} VERBATIM)
+add_custom_target(sample ALL DEPENDS ${SAMPLE}.stamp)
+add_dependencies(client sample)
+
+# What all tests share, GoogleTest's precompiled headers above all.
+file(GLOB SUPPORT_SOURCES CONFIGURE_DEPENDS tests/support/*.cpp)
+add_library(testsupport STATIC ${SUPPORT_SOURCES})
+target_include_directories(testsupport PUBLIC tests)
+target_compile_definitions(testsupport PUBLIC SAMPLE_DIR="${SAMPLE}/" SOURCE_DIR="${PROJECT_SOURCE_DIR}/"
+                           PYTHON="${Python3_EXECUTABLE}")
+target_link_libraries(testsupport PUBLIC headless GTest::gtest GTest::gmock GTest::gtest_main)
+target_precompile_headers(testsupport PRIVATE src/common/std.h <filesystem> <fstream> <gtest/gtest.h> <gmock/gmock.h>)
+
+# One test program for each folder of tests/. Builds in several checkouts may test at the same time.
+enable_testing()
+file(MAKE_DIRECTORY ${PROJECT_BINARY_DIR}/tests)
+file(GLOB TEST_FOLDERS CONFIGURE_DEPENDS LIST_DIRECTORIES true tests/*)
+foreach(FOLDER ${TEST_FOLDERS})
+  get_filename_component(NAME ${FOLDER} NAME)
+  file(GLOB TEST_SOURCES CONFIGURE_DEPENDS ${FOLDER}/*.cpp)
+  if(NAME STREQUAL "support" OR NOT TEST_SOURCES)
+    continue()
+  endif()
+  add_executable(test_${NAME} ${TEST_SOURCES})
+  target_link_libraries(test_${NAME} PRIVATE testsupport)
+  target_precompile_headers(test_${NAME} REUSE_FROM testsupport)
+  add_dependencies(test_${NAME} sample)
+  add_test(NAME ${NAME} COMMAND test_${NAME} --gtest_brief=1)
+  set_tests_properties(${NAME} PROPERTIES ENVIRONMENT TEST_TMPDIR=${PROJECT_BINARY_DIR}/tests/)
+endforeach()
+
+file(GLOB BENCH_SOURCES CONFIGURE_DEPENDS bench/*.cpp)
+if(NOT SANITIZE)
+  add_executable(benchmarks ${BENCH_SOURCES})
+  target_compile_definitions(benchmarks PRIVATE SAMPLE_DIR="${SAMPLE}/")
+  target_link_libraries(benchmarks PRIVATE headless benchmark::benchmark_main)
+  target_precompile_headers(benchmarks REUSE_FROM game)
+  add_dependencies(benchmarks sample)
+endif()
