@@ -13,6 +13,7 @@
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
+#include "ui/Stars.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvItemcontainer.h"
 #include "ui/ui.enums.h"
@@ -69,10 +70,8 @@ bool hasFrames(const ZQCsvItem& item, bool inBag) {
 }
 
 void setStars(const UIObject& cell, int stars, int quality) {
-  const UIObject list = cell->FindChild("uilist_star");
-  for (int i = 0; i < stars; ++i)
-    setImage(list->TryAddListItem()->FindChild("image_star"), true, ZQCommon::getPartnerStarIcon(quality));
-  list->EndTryAddListItem();
+  fillStarList(cell->FindChild("uilist_star"), stars, stars,
+               stars > 0 ? ZQCommon::getPartnerStarIcon(quality) : "");
 }
 
 const ZQCsvChatexhibition* exhibition(std::optional<int> id) {
@@ -132,7 +131,7 @@ void UIManager::quickSetItemByItemID(const UIObject& cell, int itemId, const Ite
       ->SetActive(std::holds_alternative<std::monostate>(show.needCount) || lacking);
   const UIObject toggle = cell->FindChild("toggle_chosen");
   toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, onClick);
-  (button ? button : toggle)->SetUserDataNumber(show.userData.value_or(itemId));
+  for (const UIObject& control : {button, toggle}) control->SetUserDataNumber(show.userData.value_or(itemId));
 }
 
 void UIManager::quickSetPartner(const UIObject& cell, int partnerId) {

@@ -3,3 +3,5 @@
 #include "common/NotBuilt.h"
 
 void ZQEquipData::loadData() { NOT_BUILT; }
+std::optional<std::string> ZQEquipData::getStrengthenMasterIcon() const { return {}; }
+std::optional<std::string> ZQEquipData::getGemMasterIcon() const { return {}; }

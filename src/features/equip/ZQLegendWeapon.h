@@ -6,6 +6,9 @@
 class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
  public:
   void reset();
+  bool isUnLock() const;
+  bool isShowRedPoint() const;
+  int getListActiveIdCount() const;
 
   void onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C& msg);
   void onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C& msg);

@@ -10,4 +10,5 @@ class uiequipmain final : public uibase, public Singleton<uiequipmain> {
 
   uiequipmain() : uibase("uiequipmain") {}
   void showUI(int page, std::optional<int> part = std::nullopt);
+  void refresh();
 };

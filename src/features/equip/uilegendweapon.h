@@ -5,6 +5,7 @@
 class uilegendweapon final : public uibase, public Singleton<uilegendweapon> {
  public:
   uilegendweapon() : uibase("uilegendweapon") {}
+  void show();
   void refresh();
   void showHelp();
 };
