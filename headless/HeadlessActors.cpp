@@ -231,6 +231,14 @@ ZQVector2 CS_GetRoleNextPathPoint() {
   const HeadlessActor* main = HeadlessActors::Instance().main();
   return main ? main->nextPoint() : ZQVector2{};
 }
+bool CS_ActorMainIsFindingPath() {
+  HeadlessActor* main = HeadlessActors::Instance().main();
+  return main && main->CS_GetMoveType() == EMoveType::Normal;
+}
+void CS_FollowActor(std::int64_t target, int) {
+  if (const HeadlessActor* other = HeadlessActors::Instance().find(target))
+    CS_ActorMainFindPath(other->pos.fX, other->pos.fY);
+}
 void CS_ClearFollowActor() {}
 void CS_SelectActor(std::int64_t id, bool) { HeadlessActors::Instance().selected = id; }
 void CS_SetActorOnCarrier(std::int64_t, int) {}

@@ -1,5 +1,6 @@
 #include "headless/HeadlessCamera.h"
 
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessHost.h"
 #include "host/Camera.h"
 #include "world/ZQCameraManager.h"
@@ -50,3 +51,10 @@ bool CS_PlayCamAnim(const std::string& name) {
 }
 void CS_StopCamAnim() { HeadlessCamera::Instance().animation.clear(); }
 std::string CS_ScreenShotCapture() { return "screenshot.png"; }
+
+// Seen from above, north up, with the player in the middle.
+ViewPos CS_GetViewPosByWorldPos(double x, double y) {
+  constexpr double kScale = 20;
+  const HeadlessActor* main = HeadlessActors::Instance().main();
+  return {.point = (ZQVector2{x, y} - (main ? main->pos : ZQVector2{})) * kScale};
+}

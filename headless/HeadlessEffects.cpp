@@ -32,6 +32,15 @@ int CS_PlayEffect(int effect, double, double, double, double) {
   return HeadlessEffects::Instance().play(std::to_string(effect));
 }
 void CS_SetEffectDir(int, double, double) {}
+void CS_SetEffectPos(int handle, double x, double y) {
+  HeadlessEffects& effects = HeadlessEffects::Instance();
+  if (!effects.name(handle).empty()) effects.moved[handle] = {x, y};
+}
+int CS_GetEffectType(int effect) {
+  const auto& types = HeadlessEffects::Instance().types;
+  const auto at = types.find(effect);
+  return at == types.end() ? 0 : at->second;
+}
 void CS_StopEffect(int handle) { HeadlessEffects::Instance().stop(handle); }
 int CS_PlayMusic(const std::string& name) { return HeadlessEffects::Instance().play(name); }
 int CS_PlaySound(const std::string& name) { return HeadlessEffects::Instance().play(name, kSoundTime); }

@@ -11,12 +11,14 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
  public:
   // One that ends by itself after `seconds`, or is stopped; 0 for one that is only stopped.
   int play(const std::string& name, double seconds = 0);
-  void stop(int handle) { _playing.erase(handle); }
+  void stop(int handle) { _playing.erase(handle), moved.erase(handle); }
   std::string name(int handle) const;
   int count() const { return static_cast<int>(_playing.size()); }
   int count(const std::string& name) const;
 
   ZQVector2 lastOnGround;  // where the last effect on the ground began
+  std::map<int, ZQVector2> moved;  // where playing effects were moved to, by handle
+  std::map<int, int> types;        // EEffectType by effect; the others stand
 
  private:
   std::map<int, std::string> _playing;

@@ -5,13 +5,14 @@
 #include "headless/HeadlessHost.h"
 #include "host/Effects.h"
 #include "host/Graphics.h"
+#include "host/Photos.h"
 #include "host/Platform.h"
 
 namespace {
 HeadlessPhone& phone() { return HeadlessPhone::Instance(); }
-void report(int event) {
-  HeadlessHost::Instance().later(
-      0, [event] { ZQGameManager::Instance().onEventFromSdk(std::to_string(event)); });
+void report(int event, const std::string& argument = {}) {
+  const std::string text = std::to_string(event) + (argument.empty() ? "" : ";" + argument);
+  HeadlessHost::Instance().later(0, [text] { ZQGameManager::Instance().onEventFromSdk(text); });
 }
 }  // namespace
 
@@ -33,6 +34,30 @@ void CS_SetRoleGameInfo(const std::string& text) { phone().roleInfo.push_back(te
 void CS_CreateRole(const std::string&) {}
 void CS_EnterWorld(const std::string&) {}
 
+void CS_OnChargeRequest(const std::string& order, const std::string& rechargeId, double price,
+                        const std::string& currency, int gold) {
+  phone().orders[order] = {.rechargeId = rechargeId, .currency = currency, .price = price, .gold = gold};
+}
+void CS_Pay(const std::string& order, const std::string& price, const std::string& title,
+            const std::string& extra) {
+  HeadlessPhone::Order& paid = phone().orders[order];
+  paid.priceText = price;
+  paid.title = title;
+  paid.extra = extra;
+  report(phone().payOutcome.value_or(ESdkEventFromSdk::PaySuccess));
+}
+
+void CS_GenPhoto(int source) {
+  phone().photoSource = source;
+  if (!phone().photo.empty()) report(ESdkEventFromSdk::PhotoCropped, phone().photo);
+}
+void CS_UploadPhoto(const std::string& path, const std::string& name, const std::string&) {
+  phone().uploads[name] = path;
+  report(ESdkEventFromSdk::PhotoUplaoded);
+}
+void CS_DownloadPhoto(const std::string& url, const std::string& path) { phone().downloads[url] = path; }
+
+void CS_PhoneVibrate(const std::string& pattern) { phone().vibrations.push_back(pattern); }
 std::string CS_GetCurrentVersion() { return "1.0.0"; }
 std::string CS_GetDeviceInfo(int kind) {
   if (kind == EDeviceInfo::NETSTATE) return phone().network ? "1" : "-1";

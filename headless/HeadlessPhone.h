@@ -2,6 +2,8 @@
 // ids are answered when asked for, and written nowhere.
 #pragma once
 
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,6 +21,23 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   bool music = true, sound = true;
   int sceneLevel = 0;               // 0 before the logic chose
   int width = 1920, height = 1080;  // drawn
+  std::vector<std::string> vibrations;
+
+  // ---- head photos
+  std::string photo = "photo.jpg";  // the file that the player crops next; empty when they give up
+  int photoSource = 0;
+  std::map<std::string, std::string> uploads;    // files, by their names in the storage
+  std::map<std::string, std::string> downloads;  // files, by their addresses
+
+  // ---- payment
+  struct Order {
+    std::string rechargeId, currency;
+    double price = 0;
+    int gold = 0;
+    std::string priceText, title, extra;
+  };
+  std::map<std::string, Order> orders;
+  std::optional<int> payOutcome;  // of ESdkEventFromSdk; success unless set
 
   // ---- the store's account, and whether the store accepts the next login
   bool acceptLogin = true;

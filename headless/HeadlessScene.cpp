@@ -44,7 +44,7 @@ HeadlessScene::Cell HeadlessScene::cell(const ZQVector2& pos) const {
   const std::string& line = (*floor)[row];
   if (column < 0 || column >= static_cast<int>(line.size()) || line[column] == '#') return {};
   const char c = line[column];
-  return {true, c == 's', c >= '0' && c <= '9' ? static_cast<double>(c - '0') : 0};
+  return {true, c == 's', c >= '0' && c <= '9' ? static_cast<double>(c - '0') : 0, c == 'd' ? 16 : 0};
 }
 
 ZQVector2 HeadlessScene::walkLine(const ZQVector2& from, const ZQVector2& to, double maxStep) const {
@@ -144,6 +144,10 @@ double CS_GetSceneLoadingProgress() { return HeadlessScene::Instance().progress(
 bool CS_IsAssetLoading() { return false; }
 void CS_SyncSceneState(int) {}
 bool CS_IsPosSafe(double x, double y) { return HeadlessScene::Instance().cell({x, y}).safe; }
+bool CS_IsWalkablePosition(double x, double y) { return HeadlessScene::Instance().cell({x, y}).walkable; }
+bool CS_IsMaskByPos(double x, double y, int mask) {
+  return (HeadlessScene::Instance().cell({x, y}).mask & mask) != 0;
+}
 
 double CS_GetEditPosHeight(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }
 double CS_GetTerrainY(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }

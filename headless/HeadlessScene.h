@@ -7,7 +7,8 @@
 //   #..s12#
 //   #######
 //
-// "#" is blocked, a digit is a height, "s" safe ground of height 0, anything else plain ground.
+// "#" is blocked, a digit is a height, "s" safe ground and "d" the edge of a drop, both of height 0, anything
+// else plain ground.
 #pragma once
 
 #include <map>
@@ -22,6 +23,7 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
   struct Cell {
     bool walkable = false, safe = false;
     double height = 0;
+    int mask = 0;
   };
   // Blocked outside the floor.
   Cell cell(const ZQVector2& pos) const;

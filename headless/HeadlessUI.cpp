@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int kRowsInSight = 8;
+constexpr double kRowHeight = 30;
 constexpr double kAnimatorTime = 0.5;
 
 // What the designs' animations do: the seconds they take, and how far they move their control each second.
@@ -39,6 +40,26 @@ int canvasOf(std::string_view name) {
 
 }  // namespace
 
+HeadlessControl::HeadlessControl(std::string name, HeadlessDialog* dialog)
+    : name(std::move(name)), _id(++HeadlessUI::Instance().controlsMade), _dialog(dialog) {}
+
+bool HeadlessControl::IsActiveInHierarchy() {
+  if (!_active) return false;
+  if (const auto parent = _parent.lock())
+    return !std::ranges::count(parent->_idleItems, shared_from_this()) && parent->IsActiveInHierarchy();
+  return _dialog && _dialog->IsShow();
+}
+
+// An item goes by the number of its row.
+std::string HeadlessControl::GetFullPath() {
+  const auto parent = _parent.lock();
+  if (!parent) return _dialog ? _dialog->name + "/" + name : name;
+  const auto& items = parent->_items;
+  const auto at = std::ranges::find(items, shared_from_this());
+  return parent->GetFullPath() + "/" +
+         (at == items.end() ? name : std::to_string(parent->_firstRow + (at - items.begin())));
+}
+
 UIObject HeadlessControl::FindChild(const std::string& name) {
   ++HeadlessUI::Instance().cachedObjects;
   return child(name);
@@ -57,6 +78,7 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
   for (const auto& one : _children)
     if (one->name == wanted) return one;
   auto& made = _children.emplace_back(std::make_shared<HeadlessControl>(wanted));
+  made->_parent = weak_from_this();
   if (_childChoices) {
     Choice& choice = (*_childChoices)[wanted];
     if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
@@ -67,10 +89,58 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
   return made;
 }
 
-std::shared_ptr<HeadlessControl> HeadlessControl::newItem(const std::string& itemTemplate) const {
+std::shared_ptr<HeadlessControl> HeadlessControl::newItem(const std::string& itemTemplate) {
   auto item = std::make_shared<HeadlessControl>(itemTemplate);
+  item->_parent = weak_from_this();
   item->_childChoices = _rowChoices;
   return item;
+}
+
+std::shared_ptr<HeadlessControl> HeadlessControl::idleOrNewItem(const std::string& itemTemplate) {
+  const auto at = std::ranges::find(_idleItems, itemTemplate, &HeadlessControl::name);
+  if (at == _idleItems.end()) return newItem(itemTemplate);
+  auto item = std::move(*at);
+  _idleItems.erase(at);
+  return item;
+}
+
+void HeadlessControl::SetSliderValue(double value) {
+  if (std::exchange(_slider, value) != value) raise(UIConstants::EVENT_SliderValueChanged);
+}
+
+void HeadlessControl::SetUIFrameSequence(const std::string& firstImage, std::span<const double> seconds) {
+  _image = firstImage;
+  frameSeconds.assign(seconds.begin(), seconds.end());
+}
+
+// Another body wears nothing yet, and stands where the last one stood.
+void HeadlessControl::SetActorModel(const std::string& file) {
+  model = {.file = file, .scale = model.scale, .offset = model.offset, .rotation = model.rotation};
+}
+
+void HeadlessControl::PlayActorAnimation(const std::string& name, int priority) {
+  model.animation = name;
+  model.priority = priority;
+}
+
+void HeadlessControl::SetPos(double x, double y) {
+  _x = x, _y = y;
+  if (_rows) scrollTo(static_cast<int>(std::clamp<double>(y / kRowHeight, 0, *_rows)));
+}
+
+double HeadlessControl::GetHeight() {
+  if (_height) return *_height;
+  if (_rows) return *_rows * kRowHeight;
+  // A scroll view shows the edge of one row more.
+  if (_items.empty()) return name.starts_with("scrollview") ? (kRowsInSight + 0.5) * kRowHeight : kRowHeight;
+  double height = 0;
+  for (const auto& item : _items) height += item->GetHeight();
+  return height;
+}
+
+double HeadlessControl::GetTextHeight() {
+  const double wrapped = std::ceil(GetTextWidth() / std::max(_width, 1.0));
+  return _text.empty() ? 0 : kRowHeight * std::max(wrapped, std::ranges::count(_text, '\n') + 1.0);
 }
 
 void HeadlessControl::SetToggleOn(bool on) {
@@ -128,6 +198,7 @@ void HeadlessControl::SetListLoopModeCount(int count) {
 void HeadlessControl::scrollTo(int row) {
   if (!_rows) return;
   _firstRow = std::clamp(row, 0, *_rows - GetListItemCount());
+  _y = _firstRow * kRowHeight;
   const auto items = _items;
   for (std::size_t i = 0; i < items.size(); ++i)
     raise(UIConstants::EVENT_LoopSetData, {{}, items[i], _firstRow + static_cast<int>(i)});
@@ -138,15 +209,59 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
   return row >= 0 && row < static_cast<int>(_items.size()) ? _items[row] : nullptr;
 }
 
-UIObject HeadlessControl::AddListItem() { return _items.emplace_back(newItem()); }
+UIObject HeadlessControl::AddListItem() { return AddMultiItem("item"); }
 
-UIObject HeadlessControl::AddMultiItem(const std::string& kind) { return _items.emplace_back(newItem(kind)); }
+UIObject HeadlessControl::AddMultiItem(const std::string& kind) {
+  return _items.emplace_back(idleOrNewItem(kind));
+}
+
+UIObject HeadlessControl::AddMultiItemFront(const std::string& kind) {
+  return *_items.insert(_items.begin(), idleOrNewItem(kind));
+}
+
+void HeadlessControl::RemoveAllListItem() {
+  _items.clear();
+  _idleItems.clear();
+  _taken = _firstRow = 0;
+  if (_rows) _rows = 0;
+}
+
+void HeadlessControl::IdleListItemByIndex(int index) {
+  if (index < 0 || index >= GetListItemCount()) return;
+  _idleItems.push_back(_items[index]);
+  RemoveListItemByIndex(index);
+}
+
+void HeadlessControl::IdleAllListItem() {
+  _idleItems.insert(_idleItems.end(), _items.begin(), _items.end());
+  _items.clear();
+  _taken = 0;
+}
+
+void HeadlessControl::RemoveListLoopMode() {
+  if (!_rows) return;
+  RemoveAllListItem();
+  _rows.reset();
+  _y = 0;
+}
+
+bool HeadlessControl::IsListAtEnd() { return _y + kRowsInSight * kRowHeight >= GetHeight(); }
+
+int HeadlessControl::SetListItemInMaskCenter(int row) {
+  if (row < 0 || row >= _rows.value_or(GetListItemCount())) return -1;
+  centredRow = row;
+  const int last = std::max(0, _rows.value_or(GetListItemCount()) - kRowsInSight);
+  SetPos(_x, std::clamp(row - kRowsInSight / 2, 0, last) * kRowHeight);
+  return row - _firstRow;
+}
 
 void HeadlessControl::RemoveListItem(const UIObject& item) {
   std::erase_if(_items, [&](const auto& one) { return UIObject(one) == item; });
 }
 
-bool HeadlessControl::IsTracing() { return _traced || HeadlessDrops::Instance().lying.contains(_tracedDrop); }
+bool HeadlessControl::IsTracing() {
+  return _traced || tracedPoint || HeadlessDrops::Instance().lying.contains(_tracedDrop);
+}
 
 // What follows a drop goes with it.
 bool HeadlessControl::isVisible() const {
@@ -162,7 +277,7 @@ bool HeadlessControl::IsPlayingAnimator() { return HeadlessHost::Instance().getT
 
 // Items of the same template are used again, with what they showed before.
 UIObject HeadlessControl::TryAddMultiItem(const std::string& itemTemplate) {
-  if (_taken == _items.size()) _items.emplace_back();
+  if (_taken >= _items.size()) _taken = _items.size(), _items.emplace_back();
   auto& item = _items[_taken++];
   if (!item || item->name != itemTemplate) item = newItem(itemTemplate);
   return item;
@@ -202,7 +317,7 @@ bool HeadlessDialog::Preload() {
   if (_loaded) return true;
   _loaded = true;
   if (!HeadlessUI::Instance().bare)
-    for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control));
+    for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control, this));
   std::map<std::string_view, HeadlessControl::Choice> choices;
   for (const DialogChoice& one : dialogChoices()) {
     if (one.dialog != name || !child(one.control)) continue;
@@ -258,7 +373,7 @@ UIObject HeadlessDialog::GetUIObjectByPath(const std::string& path) {
     if (at)
       at = at->child(name);
     else if (!(at = child(name)))
-      at = _controls.emplace_back(std::make_shared<HeadlessControl>(name));
+      at = _controls.emplace_back(std::make_shared<HeadlessControl>(name, this));
   }
   return at;
 }

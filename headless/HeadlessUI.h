@@ -1,6 +1,7 @@
 // Dialogs without a picture: what the logic relies on, and the means to look at them and touch them.
 #pragma once
 
+#include <array>
 #include <map>
 #include <optional>
 #include <set>
@@ -13,9 +14,21 @@
 
 class uibase;
 
+class HeadlessDialog;
+
+// What a model in a dialog is dressed in, and how it stands.
+struct HeadlessModel {
+  std::string file, emotion, animation;
+  std::map<int, std::string> parts, tiles;
+  std::map<std::pair<int, int>, std::string> colors;  // by part and slot
+  int effect = 0, priority = 0;
+  double scale = 1;
+  std::array<double, 3> offset = {}, rotation = {};
+};
+
 class HeadlessControl final : public HostControl, public std::enable_shared_from_this<HeadlessControl> {
  public:
-  explicit HeadlessControl(std::string name) : name(std::move(name)) {}
+  explicit HeadlessControl(std::string name, HeadlessDialog* dialog = nullptr);
 
   void RegListener(int event, UIListener listener) override { _listeners[event] = std::move(listener); }
   void SetActive(bool active) override { _active = active; }
@@ -23,11 +36,11 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   void SetEnabled(bool enabled) override { _enabled = enabled; }
   UIObject FindChild(const std::string& child) override;
   UIObject FindChildEX(const std::string& path) override;
-  void SetPos(double x, double y) override { _x = x, _y = y; }
+  void SetPos(double x, double y) override;
   double GetPosX() override;
   double GetPosY() override { return _y; }
   double GetWidth() override { return _width; }
-  double GetHeight() override { return _height; }
+  double GetHeight() override;
   void SetHeight(double height) override { _height = height; }
   double GetUICameraPosX() override { return GetPosX(); }
   double GetUICameraPosY() override { return _y; }
@@ -49,7 +62,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::optional<std::string> ScreenSaveToAlbum() override;
   void SetUIFrame(const std::string& name) override { _image = name; }
   void SetImageGray(bool gray) override { _gray = gray; }
-  void SetSliderValue(double value) override { _slider = value; }
+  void SetSliderValue(double value) override;
   double GetSliderValue() override { return _slider; }
   void SetToggleOn(bool on) override;
   bool GetToggleOn() override { return _on; }
@@ -71,9 +84,49 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool IsPlayingAnimator() override;
   void SetTraceActor(std::int64_t actor, int) override { _traced = actor, _visible = true; }
   void SetTraceDropItem(int drop) override { _tracedDrop = drop, _visible = _active = true; }
-  void SetTraceOff() override { _traced.reset(), _tracedDrop = 0; }
+  void SetTraceOff() override { _traced.reset(), tracedPoint.reset(), _tracedDrop = 0; }
   bool IsTracing() override;
   void SetVisible(bool visible) override { _visible = visible; }
+  void SetInteractable(bool value) override { interactable = value; }
+  void SetEventRepeatAvoid(bool avoid) override { avoidsRepeats = avoid; }
+  bool IsActiveInHierarchy() override;
+  std::string GetFullPath() override;
+  int GetUniqueID() override { return _id; }
+  void SetRotation(double x, double y, double z) override { rotation = {x, y, z}; }
+  void SetTraceWorldPos(double x, double height, double y) override { tracedPoint = {x, height, y}; }
+  void SetAlpha(double value) override { alpha = value; }
+  void SetUserDataUInt64(std::uint64_t id) override { _userId = id; }
+  std::uint64_t GetUserDataUInt64() override { return _userId; }
+  void SetSkillIndex(int button) override { skillIndex = button; }
+  double GetTextHeight() override;
+  int GetCharacterLimit() override { return characterLimit; }
+  void SetUIFrameSequence(const std::string& firstImage, std::span<const double> seconds) override;
+  void SetSliderMin(double value) override { sliderMin = value; }
+  void SetSliderMax(double value) override { sliderMax = value; }
+
+  void SetActorModel(const std::string& file) override;
+  void ChangeAvatar(int part, const std::string& path) override { model.parts[part] = path; }
+  void ChangeColor(int part, int slot, const std::string& color) override {
+    model.colors[{part, slot}] = color;
+  }
+  void ChangeEmotion(const std::string& emotion, bool) override { model.emotion = emotion; }
+  void ChangeTextureTile(int part, const std::string& tile) override { model.tiles[part] = tile; }
+  void PlayEffect(int effect) override { model.effect = effect; }
+  void SetActorScale(double scale) override { model.scale = scale; }
+  void SetActorOffset(double x, double y, double z) override { model.offset = {x, y, z}; }
+  void SetActorRotation(double x, double y, double z) override { model.rotation = {x, y, z}; }
+  void ResetActorRotation() override { model.rotation = {}; }
+  void PlayActorAnimation(const std::string& name, int priority) override;
+
+  UIObject AddMultiItemFront(const std::string& kind) override;
+  void RemoveAllListItem() override;
+  void IdleListItemByIndex(int index) override;
+  void IdleAllListItem() override;
+  void RemoveListLoopMode() override;
+  bool IsListLoopMode() override { return _rows.has_value(); }
+  void ScrollListToTop() override { SetPos(_x, 0); }
+  bool IsListAtEnd() override;
+  int SetListItemInMaskCenter(int row) override;
 
   // Of toggles that exclude each other, the one that is on.
   using Choice = std::shared_ptr<std::weak_ptr<HeadlessControl>>;
@@ -92,8 +145,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   int firstRow() const { return _firstRow; }
   // The item that shows a row; null when the row isn't in sight.
   std::shared_ptr<HeadlessControl> row(int row) const;
-  bool isTouchable() const { return _enabled && !_listeners.empty(); }
-  bool listens(int event) const { return _enabled && _listeners.contains(event); }
+  bool isTouchable() const { return _enabled && interactable && !_listeners.empty(); }
+  bool listens(int event) const { return _enabled && interactable && _listeners.contains(event); }
   const std::string& image() const { return _image; }
   bool isGray() const { return _gray; }
   bool isVisible() const;
@@ -105,10 +158,24 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   const std::string name;
   int particles = 0;              // how often its particles have started again
   std::set<std::string> missing;  // children that the design doesn't have
+  HeadlessModel model;
+  bool interactable = true, avoidsRepeats = true;
+  double alpha = 1, sliderMin = 0, sliderMax = 1;
+  int skillIndex = 0, characterLimit = 0;
+  std::array<double, 3> rotation = {};
+  std::optional<std::array<double, 3>> tracedPoint;
+  std::vector<double> frameSeconds;
+  std::optional<int> centredRow;  // the last one asked for
 
  private:
-  std::shared_ptr<HeadlessControl> newItem(const std::string& itemTemplate = "item") const;
+  std::shared_ptr<HeadlessControl> newItem(const std::string& itemTemplate = "item");
+  std::shared_ptr<HeadlessControl> idleOrNewItem(const std::string& itemTemplate);
 
+  const int _id;
+  HeadlessDialog* const _dialog;
+  std::weak_ptr<HeadlessControl> _parent;
+  std::vector<std::shared_ptr<HeadlessControl>> _idleItems;
+  std::uint64_t _userId = 0;
   std::unordered_map<int, UIListener> _listeners;
   // A design's own children aren't known here: each exists from its first use.
   std::vector<std::shared_ptr<HeadlessControl>> _children;
@@ -120,7 +187,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::optional<int> _rows;  // of a list that recycles its items
   int _firstRow = 0;
   bool _active = true, _visible = true, _enabled = true, _on = false, _gray = false;
-  double _x = 0, _y = 0, _width = 100, _height = 30, _alpha = 1, _slider = 0;
+  double _x = 0, _y = 0, _width = 100, _alpha = 1, _slider = 0;
+  std::optional<double> _height;  // as its content needs, until it is set
   double _userData[2] = {};
   std::string _text, _image, _animator;
   double _animatorEnd = 0;
@@ -147,6 +215,7 @@ class HeadlessDialog final : public HostDialog {
   void SetCanvasType(int canvas) override { _canvas = canvas; }
   void RemoveFullScreen() override { fullScreen = false; }
   void PlayAnimation(const std::string& animation, int) override { played.push_back(animation); }
+  void StopAnimation(const std::string& animation) override { std::erase(played, animation); }
   void PlayAnimator(const std::string& state) override { played.push_back(state); }
 
   std::shared_ptr<HeadlessControl> child(const std::string& control);
@@ -185,6 +254,7 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   int fakeScreens = 0;  // how often the fake screen was drawn
   std::set<int> disabledCanvases;
   int cachedObjects = 0;
+  int controlsMade = 0;
 
  private:
   std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);

@@ -168,9 +168,12 @@ WalkableAnswer CS_TryGetWalkableLineSameHeight(const ZQVector2& from, const ZQVe
 
 // The player's own actor.
 bool CS_ActorMainFindPath(double x, double y);
+bool CS_ActorMainIsFindingPath();
 void CS_ActorMainStopAllAction();
 void CS_ActorMainStopActionByFlyPos();
 ZQVector2 CS_GetRoleNextPathPoint();
+// Walks it towards the target, into the range that CS_RefreshSkillCsvByEventMove gave for the skill.
+void CS_FollowActor(std::int64_t target, int skill);
 void CS_ClearFollowActor();
 // Marks the selected actor, friendly or hostile; 0 removes the mark.
 void CS_SelectActor(std::int64_t id, bool isFriend);

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "common/ZQVector2.h"
+
 void CS_SetCamDistance(double value);
 void CS_SetCamDistanceMin(double value);
 void CS_SetCamDistanceMax(double value);
@@ -39,3 +41,9 @@ void CS_SetCameraHideModel(bool hide);
 bool CS_PlayCamAnim(const std::string& name);
 void CS_StopCamAnim();
 std::string CS_ScreenShotCapture();
+
+// In the coordinates of dialogs: where a point of the ground shows, and the centre that arrows point from.
+struct ViewPos {
+  ZQVector2 point = {}, centre = {};
+};
+ViewPos CS_GetViewPosByWorldPos(double x, double y);

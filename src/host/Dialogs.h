@@ -8,6 +8,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 
 class HostControl;
@@ -50,12 +51,23 @@ class HostControl {
   virtual void SetActive(bool active) {}
   virtual bool IsActive() { return false; }
   virtual void SetEnabled(bool enabled) {}
+  // One that isn't interactable looks as before and takes no touches.
+  virtual void SetInteractable(bool interactable) {}
+  // Off, every press, release, leave and enter is delivered, however fast they follow each other.
+  virtual void SetEventRepeatAvoid(bool avoid) {}
+  // Active together with everything that it lies in, its dialog included.
+  virtual bool IsActiveInHierarchy() { return false; }
+  // From the dialog's name down, joined by "/": what UIManager is told with a touch on it.
+  virtual std::string GetFullPath() { return {}; }
+  virtual int GetUniqueID() { return 0; }
   virtual UIObject FindChild(const std::string& name) { return {}; }
   // Below the control, the names joined by "/".
   virtual UIObject FindChildEX(const std::string& path) { return {}; }
   virtual void SetPos(double x, double y) {}
   virtual double GetPosX() { return 0; }
   virtual double GetPosY() { return 0; }
+  // Degrees. A positive z turns it counter-clockwise on the screen.
+  virtual void SetRotation(double x, double y, double z) {}
   // The centre on the design screen, from the middle of the screen to the right and up.
   virtual double GetUICameraPosX() { return 0; }
   virtual double GetUICameraPosY() { return 0; }
@@ -63,6 +75,7 @@ class HostControl {
   // ground, by the handle of the drop. It shows there for as long as what it follows exists.
   virtual void SetTraceActor(std::int64_t actor, int type) {}
   virtual void SetTraceDropItem(int drop) {}
+  virtual void SetTraceWorldPos(double x, double height, double y) {}
   virtual void SetTraceOff() {}
   virtual bool IsTracing() { return false; }
   // Hides the control without taking it out of the dialog's layout.
@@ -74,16 +87,26 @@ class HostControl {
   // The opacity of the control with its children, from 0 to 1.
   virtual void SetCanvasAlpha(double alpha) {}
   virtual double GetCanvasAlpha() { return 0; }
+  // Of the control alone.
+  virtual void SetAlpha(double alpha) {}
   virtual void BringToBack() {}
   // A number that the logic keeps on the control; 64-bit ids are kept as two halves.
   virtual void SetUserDataNumber(double number, double second = 0) {}
   virtual double GetUserDataNumber(int which = 0) { return 0; }
+  virtual void SetUserDataUInt64(std::uint64_t id) {}
+  virtual std::uint64_t GetUserDataUInt64() { return 0; }
+  // The battle button that a skill stick stands for, and names when it is let go.
+  virtual void SetSkillIndex(int button) {}
 
   // Texts and input fields. Both show colour markup; SetPureText is for labels, counts and names.
   virtual void SetText(const std::string& text) {}
   virtual void SetPureText(const std::string& text) {}
   virtual std::string GetText() { return {}; }
   virtual double GetTextWidth() { return 0; }
+  // As laid out in the control's width.
+  virtual double GetTextHeight() { return 0; }
+  // Of an input field; 0 for none.
+  virtual int GetCharacterLimit() { return 0; }
   virtual void SetTextAlign(int anchor) {}
 
   // Images. A sprite is one of the atlas, an image a file of its own.
@@ -97,8 +120,13 @@ class HostControl {
   virtual std::optional<std::string> ScreenSaveToAlbum() { return {}; }
   // An animation of frames: its atlas and sprite, joined by ":".
   virtual void SetUIFrame(const std::string& name) {}
+  // One that begins with this image and gives each frame its own seconds.
+  virtual void SetUIFrameSequence(const std::string& firstImage, std::span<const double> seconds) {}
   virtual void SetImageGray(bool gray) {}
 
+  // Sliders and bars, from 0 to 1 unless a range is set. A change calls the listener, as with toggles.
+  virtual void SetSliderMin(double value) {}
+  virtual void SetSliderMax(double value) {}
   virtual void SetSliderValue(double value) {}
   virtual double GetSliderValue() { return 0; }
 
@@ -109,6 +137,13 @@ class HostControl {
   virtual void ChangeEmotion(const std::string& emotion, bool flag) {}
   virtual void ChangeTextureTile(int part, const std::string& tile) {}
   virtual void PlayEffect(int effect) {}
+  virtual void SetActorScale(double scale) {}
+  virtual void SetActorOffset(double x, double y, double z) {}
+  // Degrees. The player turns a model too, by dragging it.
+  virtual void SetActorRotation(double x, double y, double z) {}
+  virtual void ResetActorRotation() {}
+  // An action of the model itself; `priority` is of EAnimationPriority.
+  virtual void PlayActorAnimation(const std::string& name, int priority = 0) {}
 
   // Toggles.
   virtual void SetToggleOn(bool on) {}
@@ -122,14 +157,27 @@ class HostControl {
   virtual UIObject AddListItem() { return {}; }
   // In a list of several kinds of items, by the name of the kind's template.
   virtual UIObject AddMultiItem(const std::string& kind) { return {}; }
+  virtual UIObject AddMultiItemFront(const std::string& kind) { return {}; }
   virtual void RemoveListItem(const UIObject& item) {}
   virtual int GetListItemCount() { return 0; }
   // Counting from 0.
   virtual UIObject GetListItemByIndex(int index) { return {}; }
   virtual void RemoveListItemByIndex(int index) {}
+  virtual void RemoveAllListItem() {}
+  // Idle items leave the list too, but come back with later additions, showing what they showed before.
+  virtual void IdleListItemByIndex(int index) {}
+  virtual void IdleAllListItem() {}
   // A list of that many rows with items for those in sight only: EVENT_LoopSetData asks for each to be
   // filled.
   virtual void SetListLoopModeCount(int count) {}
+  virtual void RemoveListLoopMode() {}
+  virtual bool IsListLoopMode() { return false; }
+  // A list's GetHeight is that of all its rows, and its y is how far it is scrolled, 0 at the front. The
+  // scroll view around it raises EVENT_ScrollRectValueChanged when the player scrolls.
+  virtual void ScrollListToTop() {}
+  virtual bool IsListAtEnd() { return false; }
+  // Scrolls the row into the middle. Answers the index of the item that now shows it, -1 without such a row.
+  virtual int SetListItemInMaskCenter(int row) { return -1; }
   virtual void SetListReposition(bool reposition) {}
   virtual void PlayFlyIn() {}
 
@@ -170,6 +218,7 @@ class HostDialog {
   // It no longer counts as a dialog that covers the screen.
   virtual void RemoveFullScreen() {}
   virtual void PlayAnimation(const std::string& name, int mode) {}
+  virtual void StopAnimation(const std::string& name) {}
   virtual void PlayAnimator(const std::string& state) {}
   virtual void StopAnimator() {}
 };

@@ -7,6 +7,9 @@ void CS_SetMaxSkillEffectCount(int count);
 int CS_PlayEffectOnGround(int effect, double x, double y, double last);
 int CS_PlayEffect(int effect, double a, double b, double c, double last);
 void CS_SetEffectDir(int handle, double x, double y);
+void CS_SetEffectPos(int handle, double x, double y);
+// Of an effect, not of a handle: a value of EEffectType.
+int CS_GetEffectType(int effect);
 void CS_StopEffect(int handle);
 
 int CS_PlayMusic(const std::string& name);

@@ -15,6 +15,11 @@ void CS_TrackEventAppsFlyer(const std::string& event, const std::string& values)
 // ---- the store
 int CS_GetSdkAccountType();
 void CS_Logout();
+// An order is recorded, then paid in the store. The outcome comes as a store event.
+void CS_OnChargeRequest(const std::string& order, const std::string& rechargeId, double price,
+                        const std::string& currency, int gold);
+void CS_Pay(const std::string& order, const std::string& price, const std::string& title,
+            const std::string& extra);
 void CS_OnChargeSuccess(const std::string& order);
 // `command` is of ESdkCommand.
 void CS_SdkCommand(int command, const std::string& argument);
@@ -40,6 +45,8 @@ std::string CS_GetDeviceInfo(int kind);
 std::string CS_GetDeviceDesc();
 std::string CS_GetDeviceModel();
 double CS_GetBatteryPercent();  // from 0 to 1
+// Pauses and vibrations in turn, in milliseconds, joined by ";".
+void CS_PhoneVibrate(const std::string& pattern);
 
 // ---- sharing
 void CS_ShareMsg(const std::string& appTitle, const std::string& title, const std::string& content,

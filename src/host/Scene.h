@@ -19,6 +19,9 @@ double CS_GetSceneLoadingProgress();  // from 0 to 1
 bool CS_IsAssetLoading();
 void CS_SyncSceneState(int state);
 bool CS_IsPosSafe(double x, double y);
+bool CS_IsWalkablePosition(double x, double y);
+// Whether the cell carries the mask value; 16 marks those at which a dropping push stops.
+bool CS_IsMaskByPos(double x, double y, int mask);
 
 // Channels, ladders and carriers of the floor.
 void CS_ChannelSetOff();

@@ -79,6 +79,8 @@ std::shared_ptr<Runtime>& runtime() {
 struct Root {
   std::shared_ptr<Runtime> runtime;
   std::unique_ptr<pb::Message> message;
+  // Parts that were cleared out of it, to which there may still be handles.
+  std::vector<std::unique_ptr<pb::Message>> detached = {};
 };
 
 pb::Message* message(void* node) { return static_cast<pb::Message*>(node); }
@@ -154,6 +156,21 @@ bool Record::has(int slot) const {
   if (!field) return false;
   if (field->is_repeated()) return count(slot) > 0;
   return _binding->reflection->HasField(*message(_node), field);
+}
+
+void Record::clear(int slot) {
+  if (!has(slot)) return;
+  const auto* field = _binding->fields[slot];
+  const auto& reflection = *_binding->reflection;
+  if (field->cpp_type() != Kind::CPPTYPE_MESSAGE) return reflection.ClearField(message(_node), field);
+  auto& detached = static_cast<Root*>(_root.get())->detached;
+  // With no other handle into the message, nobody can miss what was cleared, now or earlier.
+  const bool alone = _root.use_count() == 1 && _node == static_cast<Root*>(_root.get())->message.get();
+  if (field->is_repeated())
+    while (count(slot) > 0) detached.emplace_back(reflection.ReleaseLast(message(_node), field));
+  else
+    detached.emplace_back(reflection.ReleaseMessage(message(_node), field));
+  if (alone) detached.clear();
 }
 
 std::int64_t Record::readWhole(int slot) const {

@@ -47,6 +47,8 @@ class Record {
 
  protected:
   bool has(int slot) const;
+  // Handles to the records that were in the field stay valid, apart from the message.
+  void clear(int slot);
   int getInt(int slot) const { return static_cast<int>(readWhole(slot)); }
   std::uint32_t getUint(int slot) const { return static_cast<std::uint32_t>(readWhole(slot)); }
   Int64 getWide(int slot) const { return Int64(readWhole(slot)); }

@@ -17,6 +17,7 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _cancelText = cancelText;
   _okText = okText;
   _funcCallback = std::move(callback);
+  _bTellClose = false;
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
   _fStartTime = ZQGameClient::Instance().getTime();
@@ -53,4 +54,6 @@ void uimessagebox::answer(int result) {
 
 void uimessagebox::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
 void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }
-void uimessagebox::onbutton_close(const UIObject&) { answer(UIConstants::MB_CANCEL); }
+void uimessagebox::onbutton_close(const UIObject&) {
+  answer(_bTellClose ? UIConstants::MB_CLOSE : UIConstants::MB_CANCEL);
+}

@@ -18,6 +18,8 @@ class uimessagebox final : public uimessageboxauto<uimessagebox> {
                 const std::string& okText, std::function<void(int result)> callback,
                 std::optional<double> okSeconds = std::nullopt,
                 std::optional<double> cancelSeconds = std::nullopt);
+  // For the question just asked, where cancel is a deed of its own: the close button answers MB_CLOSE.
+  void tellClose() { _bTellClose = true; }
 
   bool IsPersist() const override { return true; }
   void onShow() override;
@@ -34,7 +36,7 @@ class uimessagebox final : public uimessageboxauto<uimessagebox> {
   std::string _titleText, _content, _cancelText, _okText;
   std::function<void(int)> _funcCallback;
   double _fCountDown = 0;  // 0 for none
-  bool _bCountDownOK = false;
+  bool _bCountDownOK = false, _bTellClose = false;
   double _fStartTime = 0;
   Timer _updateTimer;
 };

@@ -156,3 +156,17 @@ TEST_F(MessageBoxTest, AServerChoiceIsSentOrRunsOut) {
   }
   EXPECT_EQ(sent(), (std::vector{1, 2}));
 }
+
+TEST_F(MessageBoxTest, ClosingIsToldApartOnlyForTheQuestionThatAsks) {
+  std::vector<int> results;
+  const auto keep = [&](int result) { results.push_back(result); };
+  for (const char* button : {"button_close", "button_cancel"}) {
+    box.show("Keep the better one?", keep);
+    box.tellClose();
+    tap("uimessagebox", button);
+  }
+  box.show("Sell it?", keep);
+  tap("uimessagebox", "button_close");
+  EXPECT_EQ(results,
+            (std::vector<int>{UIConstants::MB_CLOSE, UIConstants::MB_CANCEL, UIConstants::MB_CANCEL}));
+}

@@ -184,7 +184,7 @@ def run(root, out):
             ]
             for slot, (label, kind, name) in enumerate(message.fields):
                 declared, later = accessors(label, kind, name, slot, visible)
-                lines += declared
+                lines += declared + [f"  void clear_{name}() {{ clear({slot}); }}"]
                 bodies += [(message.name, *body) for body in later]
             lines += ["};", ""]
             types.append((schema.name, message.name, [name for _, _, name in message.fields]))

@@ -36,3 +36,4 @@ void ZQManor::resetForChangeMap() { NOT_BUILT; }
 void ZQManor::onManorEnterSight(const RecordList<SnapShotManorData>& manors) { NOT_BUILT; }
 void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) { NOT_BUILT; }
 bool ZQManor::isDrinking() { NOT_BUILT; }
+void ZQManor::onNotifyEdit(int object) { NOT_BUILT; }

@@ -17,6 +17,8 @@ class ZQManor final : public Singleton<ZQManor> {
   // A house on the client alone.
   void testHouse(int level);
   void reqEnter(std::int64_t player);
+  // The host tells which edit object the player selected.
+  void onNotifyEdit(int object);
 
   void onManorInfoAckG2C(const ManorInfoAckG2C& msg);
   void onManorBidAckG2C(const ManorBidAckG2C& msg);
