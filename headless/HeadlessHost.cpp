@@ -27,6 +27,7 @@ void HeadlessHost::tick(double delta) {
 }
 
 double CS_GetTime() { return HeadlessHost::Instance().getTime(); }
+double CS_GetDateTime() { return HeadlessHost::Instance().getTime(); }
 std::int64_t CS_GetTimeTicks() {
   return static_cast<std::int64_t>(HeadlessHost::Instance().getTime() * 1000);
 }

@@ -19,7 +19,7 @@
 #include "award/ZQPhaseAward.h"
 #include "chat/ZQChat.h"
 #include "common/Log.h"
-#include "common/Memory.h"
+#include "common/System.h"
 #include "common/TimerManager.h"
 #include "common/ZQObjectManager.h"
 #include "core/ZQConfig.h"
@@ -227,9 +227,9 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
 }
 
 void ZQGameManager::gcDetect() {
-  print("before collect : " + numberText(memory::usedKilobytes()));
+  print("before collect : " + numberText(sys::usedKilobytes()));
   UIManager::Instance().gc();
-  memory::release();
-  print("after collect : " + numberText(memory::usedKilobytes()));
+  sys::releaseMemory();
+  print("after collect : " + numberText(sys::usedKilobytes()));
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::GC);
 }

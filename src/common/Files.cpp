@@ -1,46 +1,28 @@
 #include "common/Files.h"
 
-#include <fcntl.h>
-#include <sys/stat.h>
-#include <unistd.h>
-
-#include <cstdio>
-
-namespace {
-struct File {
-  explicit File(int handle) : handle(handle) {}
-  ~File() {
-    if (handle >= 0) ::close(handle);
-  }
-  int handle;
-};
-}  // namespace
+#include "common/System.h"
 
 std::optional<std::string> readFile(const std::string& path) {
-  const File file(::open(path.c_str(), O_RDONLY | O_CLOEXEC));
-  struct stat info;
-  if (file.handle < 0 || ::fstat(file.handle, &info) != 0 || !S_ISREG(info.st_mode)) return std::nullopt;
-  std::string content(static_cast<std::size_t>(info.st_size), '\0');
-  std::size_t done = 0;
-  while (done < content.size()) {
-    const auto got = ::read(file.handle, content.data() + done, content.size() - done);
-    if (got < 0) return std::nullopt;
-    if (got == 0) break;
-    done += static_cast<std::size_t>(got);
-  }
-  content.resize(done);
-  return content;
+  std::FILE* file = sys::openForReading(path);
+  if (!file) return std::nullopt;
+  const long size = std::fseek(file, 0, SEEK_END) == 0 ? std::ftell(file) : -1;
+  std::string content(static_cast<std::size_t>(std::max(size, 0L)), '\0');
+  std::rewind(file);
+  content.resize(std::fread(content.data(), 1, content.size(), file));
+  const bool read = size >= 0 && !std::ferror(file);
+  std::fclose(file);
+  return read ? std::optional(std::move(content)) : std::nullopt;
 }
 
 bool replaceFile(const std::string& path, std::string_view content) {
   if (path.empty()) return false;
   const std::string fresh = path + ".new";
-  std::FILE* file = std::fopen(fresh.c_str(), "wb");
+  std::FILE* file = sys::openForWriting(fresh);
   if (!file) return false;
   bool written = std::fwrite(content.data(), 1, content.size(), file) == content.size();
-  written &= std::fflush(file) == 0 && ::fsync(::fileno(file)) == 0;
+  written &= sys::sync(file);
   written &= std::fclose(file) == 0;
-  if (written && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
-  std::remove(fresh.c_str());
+  if (written && sys::rename(fresh, path)) return true;
+  sys::remove(fresh);
   return false;
 }

@@ -19,8 +19,7 @@ std::optional<std::string> fill(std::string directive, const FormatArg& arg) {
     if (const auto* whole = std::get_if<std::int64_t>(&value)) {
       number = *whole;
     } else if (const auto* real = std::get_if<double>(&value)) {
-      // A whole number may arrive as a real one; a fraction does not fit a whole placeholder.
-      if (*real != std::floor(*real) || std::abs(*real) > 9e15) return std::nullopt;
+      if (!(std::abs(*real) <= 9e15)) return std::nullopt;
       number = static_cast<std::int64_t>(*real);
     } else if (const auto* wide = std::get_if<ZQInt64>(&value)) {
       if (!wide->isSigned() && kind != 'x' && kind != 'X') directive.back() = 'u';

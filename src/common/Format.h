@@ -1,5 +1,6 @@
 // Fills the placeholders (%d, %s, %.2f ...) of texts that come from data files. A text whose placeholders
 // don't fit the arguments is returned as it is, with a log line: a translator's slip must not crash the game.
+// %d drops a fraction.
 #pragma once
 
 #include <array>

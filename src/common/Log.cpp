@@ -1,13 +1,9 @@
 #include "common/Log.h"
 
-#if __has_include(<execinfo.h>)
-#include <execinfo.h>
-#define HAS_BACKTRACE
-#endif
-
 #include <cctype>
 #include <cstdio>
-#include <cstdlib>
+
+#include "common/System.h"
 
 namespace {
 LogSink& sink() {
@@ -33,14 +29,9 @@ void printTagged(std::string_view tag, std::string_view format, std::span<const 
 
 std::string stackText() {
   std::string text = "stack:";
-#ifdef HAS_BACKTRACE
   // The first two frames are this function and the one that reports.
-  void* frames[16];
-  const int count = backtrace(frames, 16);
-  char** names = backtrace_symbols(frames, count);
-  for (int i = 2; names && i < count; ++i) text += "\n  " + std::string(names[i]);
-  std::free(names);
-#endif
+  const auto frames = sys::stackFrames();
+  for (std::size_t i = 2; i < frames.size(); ++i) text += "\n  " + frames[i];
   return text;
 }
 

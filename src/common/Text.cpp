@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <climits>
+#include <sstream>
 
 namespace {
 
@@ -57,13 +58,16 @@ std::string replace(std::string_view text, std::string_view find, std::string_vi
 
 std::optional<double> toNumber(std::string_view text) {
   const std::string plain = trim(text);
-  const char* begin = plain.c_str();
-  if (*begin == '+') ++begin;
+  std::int64_t whole = 0;
+  const char* end = plain.data() + plain.size();
+  if (const auto read = std::from_chars(plain.data(), end, whole); read.ec == std::errc() && read.ptr == end)
+    return static_cast<double>(whole);
+  // The phones' library has no from_chars for fractions, and strtod would follow the device's language.
+  if (plain.find_first_not_of("0123456789+-.eE") != std::string::npos) return std::nullopt;
+  std::istringstream stream(plain);
+  stream.imbue(std::locale::classic());
   double value = 0;
-  const auto [end, error] = std::from_chars(begin, plain.data() + plain.size(), value);
-  if (error != std::errc() || end != plain.data() + plain.size() || !std::isfinite(value))
-    return std::nullopt;
-  return value;
+  return stream >> value && stream.eof() ? std::optional(value) : std::nullopt;
 }
 
 std::optional<int> toInteger(std::string_view text) {
@@ -109,6 +113,19 @@ std::string shortName(std::string_view text, int maxWidth, std::optional<int> cu
     at += bytes;
   }
   return width <= maxWidth ? std::string(text) : head + "...";
+}
+
+std::string defuse(std::string_view words, LineBreaks lineBreaks) {
+  std::string result;
+  for (const char c : words) {
+    if (c == '<' || c == '>')
+      result += c == '<' ? "\xEF\xBC\x9C" : "\xEF\xBC\x9E";  // their full-width twins
+    else if (c == '\n' && lineBreaks == LineBreaks::Keep)
+      result += c;
+    else
+      result += static_cast<unsigned char>(c) < ' ' ? ' ' : c;
+  }
+  return result;
 }
 
 double roundHalfUp(double value) { return std::floor(value + 0.5); }

@@ -23,5 +23,10 @@ std::string subUtf8(std::string_view text, int first, std::optional<int> count =
 // The text cut to a display width, with "..." behind it; characters beyond ASCII count double.
 std::string shortName(std::string_view text, int maxWidth, std::optional<int> cutWidth = std::nullopt);
 
+// Another player's words, fit for a label or a chat line: both show markup, in which links are live. For
+// display only, and before a colour is put around them.
+enum class LineBreaks { Drop, Keep };
+std::string defuse(std::string_view words, LineBreaks lineBreaks = LineBreaks::Drop);
+
 // To the nearest whole number, halves upwards.
 double roundHalfUp(double value);

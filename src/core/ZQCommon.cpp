@@ -1,10 +1,10 @@
 #include "core/ZQCommon.h"
 
 #include <cctype>
-#include <ctime>
 
 #include "actor/ZQActor.h"
 #include "common/Text.h"
+#include "core/Calendar.h"
 #include "core/Random.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameString.h"
@@ -90,13 +90,6 @@ std::string dayText(const Duration& d) { return std::to_string(d.days) + gameTex
 std::string hourText(const Duration& d) { return std::to_string(d.hours) + gameText("TimeStr_Hour"); }
 std::string minuteText(const Duration& d) { return std::to_string(d.minutes) + gameText("TimeStr_Min"); }
 std::string secondText(const Duration& d) { return std::to_string(d.seconds) + gameText("TimeStr_Sec"); }
-
-std::tm localDate(double time) {
-  const auto seconds = static_cast<std::time_t>(std::floor(time));
-  std::tm date{};
-  localtime_r(&seconds, &date);
-  return date;
-}
 
 }  // namespace
 
@@ -319,14 +312,11 @@ std::string ZQCommon::getColonTimeStr(double seconds, bool omitZeroHours) {
 }
 
 std::string ZQCommon::getServerDateStr(double time) {
-  const std::tm date = localDate(time);
-  return std::to_string(date.tm_year + 1900) + gameText("DateStr_Year") + std::to_string(date.tm_mon + 1) +
-         gameText("DateStr_Mon") + std::to_string(date.tm_mday) + gameText("DateStr_Day");
+  const Calendar::Date date = Calendar::toDate(time);
+  return std::to_string(date.year) + gameText("DateStr_Year") + std::to_string(date.month) +
+         gameText("DateStr_Mon") + std::to_string(date.day) + gameText("DateStr_Day");
 }
-int ZQCommon::getWeekDay(double time) {
-  const int day = localDate(time).tm_wday;
-  return day == 0 ? 7 : day;
-}
+int ZQCommon::getWeekDay(double time) { return Calendar::weekday(time); }
 int ZQCommon::getFormatGameDay(std::optional<double> time) {
   if (!time) return 0;
   const double since = *time - kGameDayStart;

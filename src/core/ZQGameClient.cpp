@@ -1,8 +1,7 @@
 #include "core/ZQGameClient.h"
 
-#include <ctime>
-
 #include "award/ZQAwardRecharge.h"
+#include "core/Calendar.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGlobals.h"
@@ -15,21 +14,13 @@
 double ZQGameClient::getRealTime() const { return CS_GetTime(); }
 
 double ZQGameClient::getServerTime() const {
-  if (!_serverTime) return static_cast<double>(std::time(nullptr));
+  if (!_serverTime) return CS_GetDateTime();
   return *_serverTime + CS_GetTime() - _serverTimeClient;
 }
 
 void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
-  std::tm date{};
-  date.tm_year = std::clamp(time.sys_year(), 1900, 9999) - 1900;
-  date.tm_mon = std::clamp(time.sys_mon(), 1, 12) - 1;
-  date.tm_mday = time.sys_mday();
-  date.tm_hour = time.sys_hour();
-  date.tm_min = time.sys_min();
-  date.tm_sec = time.sys_sec();
-  // Whether summer time holds is the device's to find out: broken down again, the date must be the same.
-  date.tm_isdst = -1;
-  const auto seconds = static_cast<double>(std::mktime(&date));
+  const double seconds = Calendar::toTime(
+      {time.sys_year(), time.sys_mon(), time.sys_mday(), time.sys_hour(), time.sys_min(), time.sys_sec()});
   _serverTime = seconds + 0.001 * time.sys_milsec();
   _serverTimeClient = CS_GetTime();
   ZQUserConfig::Instance().setLastPlayedTime(seconds);

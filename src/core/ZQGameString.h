@@ -10,6 +10,7 @@ class ZQGameString final : public Singleton<ZQGameString> {
   bool load();
   // "Null = " and the key for a text that is missing.
   std::string get(std::string_view key) const { return _file.getString(key); }
+  bool has(std::string_view key) const { return _file.tryGetString(key).has_value(); }
 
  private:
   ZQStringFile _file;

@@ -1,7 +1,9 @@
-// The host's clocks. Neither is tied to frames.
+// The host's clocks. None is tied to frames.
 #pragma once
 
 #include <cstdint>
 
 double CS_GetTime();             // seconds
 std::int64_t CS_GetTimeTicks();  // milliseconds
+// The device's date, in seconds since 1970. The player may set it forth and back.
+double CS_GetDateTime();

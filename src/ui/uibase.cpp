@@ -5,6 +5,7 @@
 #include "common/Text.h"
 #include "core/ZQGameClient.h"
 #include "trade/uimallmain.h"
+#include "ui/Countdown.h"
 #include "ui/UIManager.h"
 #include "ui/uiinquiry.h"
 #include "ui/uiintroduction.h"
@@ -55,10 +56,18 @@ void uibase::SetShow(bool show, bool byUIMode) {
     UIManager& manager = UIManager::Instance();
     if (manager.isHidingUI || (byUIMode && !manager.isAllowedByUIMode(_name))) return;
     manager.cancelClose(*this);
+  } else {
+    for (Countdown* countdown : _countdowns) countdown->stop();
   }
   _uidlg->SetShow(show);
   _lifeTime = ZQGameClient::Instance().getTime();
   if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
+}
+
+void uibase::showOrRedraw() {
+  const bool shown = IsShow();
+  SetShow(true);
+  if (shown) onShow();
 }
 
 void uibase::Unload() {

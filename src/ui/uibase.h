@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "host/Dialogs.h"
 
+class Countdown;
+
 class uibase {
  public:
   explicit uibase(const char* name) : _name(name) {}
@@ -25,6 +27,8 @@ class uibase {
   bool Preload();
   // Showing may be refused: while the UI manager hides dialogs, and by the map's UI mode if `byUIMode`.
   void SetShow(bool show, bool byUIMode = false);
+  // The host doesn't call onShow for a dialog that shows already, so this does.
+  void showOrRedraw();
   bool IsFakeHidden();
   bool SetFakeHidden(bool hidden);
   UIObject GetUIObject(const std::string& name);
@@ -66,6 +70,8 @@ class uibase {
   void defaultHandler(std::string_view control, const UIObject& object);
 
  private:
+  friend class Countdown;
+  std::vector<Countdown*> _countdowns;
   const char* _name;
   HostDialog* _uidlg = nullptr;
   std::optional<double> _lifeTime;

@@ -2,5 +2,5 @@
 
 void uiboardleft::show(const std::string& text) {
   _text = text;
-  IsShow() ? onShow() : SetShow(true);
+  showOrRedraw();
 }

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "common/Timer.h"
+#include "ui/Countdown.h"
 #include "ui/uimessageboxcountdownauto.h"
 
 class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessageboxcountdown> {
@@ -17,20 +17,16 @@ class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessagebo
                    double seconds, std::function<void(int result)> callback, bool autoOK);
 
   void onShow() override;
-  void onHide() override;
 
  private:
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override;
   void onbutton_close(const UIObject&) override;
-  void refresh();
-  void update();
   void answer(int result);
 
   std::optional<std::string> _title, _content;
   double _nCountdown = 0;
   std::function<void(int)> _funcCallback;
   bool _bAutoCloseOK = false;
-  double _fEndTime = 0;
-  Timer _updateTimer, _delayCloseTimer;
+  Countdown _countdown{*this};
 };

@@ -1,8 +1,7 @@
 #include "ui/uiserverlevelinfo.h"
 
-#include <ctime>
-
 #include "actor/ZQActorMain.h"
+#include "core/Calendar.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
@@ -18,12 +17,9 @@ void uiserverlevelinfo::onShow() {
   for (int i = 1; i <= rows.getDatasCount() && !next; ++i)
     if (const auto* row = rows.getDataByCsvIndex(i); row->iDay > today) next = row;
   if (next) {
-    const auto time = static_cast<std::time_t>(client.getServerDayMsgTime() +
-                                               1.0 * (next->iDay - today) * ZQConstants::OneDaySceond);
-    std::tm date{};
-    localtime_r(&time, &date);
-    _text_unlockday->SetText(
-        gameText("uiserverlevelinfo_date", date.tm_year + 1900, date.tm_mon + 1, date.tm_mday));
+    const Calendar::Date date = Calendar::toDate(client.getServerDayMsgTime() +
+                                                 1.0 * (next->iDay - today) * ZQConstants::OneDaySceond);
+    _text_unlockday->SetText(gameText("uiserverlevelinfo_date", date.year, date.month, date.day));
   } else {
     _text_unlockday->SetText(gameText("uiserverlevelinfo_toplevel"));
   }

@@ -51,6 +51,7 @@ TEST(FormatTest, FillsOnlyWhatFits) {
   EXPECT_EQ(formatText("%d %s", 5.0, UInt64(kAll, kAll)), "5 18446744073709551615");
   EXPECT_EQ(formatText("%5s|%-5s|%.2s", "ab", "ab", "abc"), "   ab|ab   |ab");
   EXPECT_EQ(said, "");
+  EXPECT_EQ(formatText("%d s, %02d%%", 2.9, -7.5), "2 s, -7%");
   for (const char* text : {"%d", "%s %s", "%n", "%999999d", "100%", "%*d"}) {
     said.clear();
     EXPECT_EQ(formatText(text, "word"), text);

@@ -204,7 +204,7 @@ void ZQActorHandler::onAutoAttackSwitchNtfG2C(const AutoAttackSwitchNtfG2C& msg)
 }
 
 void ZQActorHandler::onChangeMapByFollowAckM2C(const ChangeMapByFollowAckM2C& msg) {
-  uinotification::Instance().addText(ZQCommon::getSysErrorText(msg.ret()));
+  notifySysError(msg.ret());
   ZQTeamFollow::Instance().stop();
 }
 

@@ -185,8 +185,7 @@ void ZQActorHandler::onOfflineExpPlusNtfG2C(const OfflineExpPlusNtfG2C& msg) {
 }
 
 void ZQActorHandler::onGetOfflineExpAckG2C(const GetOfflineExpAckG2C& msg) {
-  if (msg.result() != ESysErrorType::ESuccess)
-    return uinotification::Instance().addText(ZQCommon::getSysErrorText(msg.result()));
+  if (msg.result() != ESysErrorType::ESuccess) return notifySysError(msg.result());
   player().setOfflineExp(UInt64::zero);
   uineweventleaveexp::Instance().refresh();
   ZQAward::Instance().checkRedpoint();

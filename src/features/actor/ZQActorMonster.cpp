@@ -302,7 +302,6 @@ void ZQActorMonster::dropItem(const Remains& remains) {
   if (remains.type == EMonsterType::ShowMonster || remains.type == EMonsterType::Trap ||
       remains.type == EMonsterType::PriestMonument)
     return;
-  seedRandom(clockSeed());
   ZQActorEctype& reward = ZQActorEctype::Instance();
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   int coins = 0, piles = 0;

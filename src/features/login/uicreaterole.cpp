@@ -55,7 +55,6 @@ void uicreaterole::show(std::optional<int> profession, std::optional<int> sex,
                         std::optional<std::string> manualName, std::optional<std::string> autoName) {
   _iPro = profession.value_or(kDefaultPro);
   _iSex = sex.value_or(kDefaultSex);
-  seedRandom(clockSeed());
   _strManuName = std::move(manualName);
   _strAutoName = std::move(autoName);
   if (!_strManuName && !_strAutoName) {

@@ -13,6 +13,7 @@
 #include "host/Scene.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
+#include "ui/ask.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -27,12 +28,6 @@ namespace {
 
 constexpr double kUpdateInterval = 0.1;
 constexpr int kMonsterEntry = 1;
-
-void ask(const std::string& text, std::function<void()> onOK) {
-  uimessagebox::Instance().show(text, [onOK = std::move(onOK)](int answer) {
-    if (answer == UIConstants::MB_OK) onOK();
-  });
-}
 
 double perUnit(double pixels, int size) { return size != 0 ? pixels / size : 0; }
 

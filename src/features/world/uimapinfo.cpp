@@ -1,7 +1,6 @@
 #include "world/uimapinfo.h"
 
-#include <ctime>
-
+#include "core/Calendar.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
@@ -45,10 +44,8 @@ void uimapinfo::refresh() {
 
 void uimapinfo::update() {
   if (!IsShow()) return;
-  const auto now = static_cast<std::time_t>(ZQGameClient::Instance().getServerTime());
-  std::tm time{};
-  localtime_r(&now, &time);
-  _text_time->SetPureText(formatText("%02d:%02d", time.tm_hour, time.tm_min));
+  const Calendar::Date now = Calendar::toDate(ZQGameClient::Instance().getServerTime());
+  _text_time->SetPureText(formatText("%02d:%02d", now.hour, now.minute));
   showSignal();
 }
 

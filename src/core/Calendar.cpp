@@ -1,0 +1,81 @@
+#include "core/Calendar.h"
+
+#include "common/System.h"
+#include "common/Text.h"
+#include "core/ZQConstants.h"
+
+namespace {
+
+constexpr int kResetHour = 5;
+constexpr double kLastMoment = 253402214400;  // the year 9999: beyond it the system's calendar fails
+
+std::tm localDate(double time) {
+  return sys::localDate(static_cast<std::time_t>(time > 0 ? std::min(time, kLastMoment) : 0));
+}
+
+// By the calendar, since a day on which summer time begins or ends hasn't 24 hours.
+double resetInDays(double time, int days) {
+  const Calendar::Date today = Calendar::toDate(time);
+  return Calendar::toTime({today.year, today.month, today.day + days, kResetHour});
+}
+
+}  // namespace
+
+Calendar::Date Calendar::toDate(double time) {
+  const std::tm date = localDate(time);
+  return {date.tm_year + 1900, date.tm_mon + 1, date.tm_mday, date.tm_hour, date.tm_min, date.tm_sec};
+}
+
+double Calendar::toTime(const Date& date) {
+  std::tm fields{};
+  fields.tm_year = std::clamp(date.year, 1900, 9999) - 1900;
+  fields.tm_mon = std::clamp(date.month, 1, 12) - 1;
+  fields.tm_mday = date.day;
+  fields.tm_hour = date.hour;
+  fields.tm_min = date.minute;
+  fields.tm_sec = date.second;
+  // Whether summer time holds is the device's to find out: broken down again, the date must be the same.
+  fields.tm_isdst = -1;
+  return static_cast<double>(std::mktime(&fields));
+}
+
+int Calendar::weekday(double time) {
+  const int day = localDate(time).tm_wday;
+  return day == 0 ? 7 : day;
+}
+
+int Calendar::secondOfDay(double time) {
+  const Date date = toDate(time);
+  return (date.hour * 60 + date.minute) * 60 + date.second;
+}
+
+std::optional<int> Calendar::parseClock(std::string_view text) {
+  auto parts = split(text, ":");
+  if (parts.size() == 2) parts.emplace_back("0");
+  if (parts.size() != 3) return std::nullopt;
+  int second = 0;
+  for (const std::string& part : parts) {
+    const auto number = toInteger(part);
+    if (!number || *number < 0 || *number >= 60) return std::nullopt;
+    second = second * 60 + *number;
+  }
+  return second <= ZQConstants::OneDaySceond ? std::optional(second) : std::nullopt;
+}
+
+std::optional<Calendar::Slot> Calendar::parseSlot(std::string_view text) {
+  const auto ends = split(text, "-");
+  if (ends.size() != 2) return std::nullopt;
+  const auto from = parseClock(ends[0]), to = parseClock(ends[1]);
+  return from && to ? std::optional(Slot{*from, *to}) : std::nullopt;
+}
+
+double Calendar::nextDailyReset(double time) {
+  const double today = resetInDays(time, 0);
+  return today > time ? today : resetInDays(time, 1);
+}
+
+double Calendar::nextWeeklyReset(double time) {
+  const int toMonday = 1 - weekday(time);
+  const double thisWeek = resetInDays(time, toMonday);
+  return thisWeek > time ? thisWeek : resetInDays(time, toMonday + 7);
+}

@@ -1,0 +1,29 @@
+// A time that runs out while a dialog shows. It is a member of the dialog, and stops when that hides.
+#pragma once
+
+#include <functional>
+
+#include "common/Timer.h"
+
+class uibase;
+
+class Countdown {
+ public:
+  explicit Countdown(uibase& dialog);
+  ~Countdown();
+
+  // `draw` gets the seconds left: at once, after every `interval`, and 0 at the end, where `end` follows.
+  // Either may start the countdown anew or hide the dialog.
+  void start(double seconds, std::function<void(double left)> draw, std::function<void()> end = nullptr,
+             double interval = 1);
+  void stop();
+  bool isRunning() const { return _running; }
+  double left() const;
+
+ private:
+  uibase& _dialog;
+  bool _running = false;
+  int _run = 0;
+  double _endTime = 0;
+  Timer _drawTimer, _endTimer;
+};

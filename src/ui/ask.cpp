@@ -1,0 +1,10 @@
+#include "ui/ask.h"
+
+#include "ui/ui.enums.h"
+#include "ui/uimessagebox.h"
+
+void ask(const std::string& text, std::function<void()> onOK) {
+  uimessagebox::Instance().show(text, [onOK = std::move(onOK)](int answer) {
+    if (answer == UIConstants::MB_OK) onOK();
+  });
+}
