@@ -33,3 +33,6 @@ void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { N
 void ZQActivity::onMapChangeFinish() { NOT_BUILT; }
 bool ZQActivity::isExptransmiting() { NOT_BUILT; }
 void ZQActivity::checkLevelActivityNews() { NOT_BUILT; }
+bool ZQActivity::getRedPoint() { NOT_BUILT; }
+bool ZQActivity::getShowNew() { NOT_BUILT; }
+void ZQActivity::join(int activity) { NOT_BUILT; }

@@ -12,6 +12,10 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void checkTimeActivity();
 
   int nActivityEnergy = 0;
+  bool getRedPoint();
+  // An activity that is marked as new is open to the player.
+  bool getShowNew();
+  void join(int activity);
 
   void onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg);
   void onActivityListAckG2C(const ActivityListAckG2C& msg);

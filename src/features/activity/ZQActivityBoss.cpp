@@ -21,3 +21,5 @@ void ZQActivityBoss::onWhiteBossCancelNtfM2C(const WhiteBossCancelNtfM2C&) { NOT
 void ZQActivityBoss::onGreenBossFlyResNtfG2C(const GreenBossFlyResNtfG2C&) { NOT_BUILT; }
 void ZQActivityBoss::onGetAliveAuctionListAckM2C(const GetAliveAuctionListAckM2C&) { NOT_BUILT; }
 void ZQActivityBoss::openUI() { NOT_BUILT; }
+bool ZQActivityBoss::canShowMainButton() { NOT_BUILT; }
+void ZQActivityBoss::refreshAuctionRP() { NOT_BUILT; }

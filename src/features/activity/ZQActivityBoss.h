@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -7,6 +9,11 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
   void openUI();
   void reset();
+  // The button of the white boss.
+  bool canShowMainButton();
+  void refreshAuctionRP();
+  // The activities whose auction is open to the player.
+  std::vector<int> listAliveLeagueAuction, listAliveCampAuction;
 
   void onWhiteBossRecordAckG2C(const WhiteBossRecordAckG2C& msg);
   void onGetBossAuctionItemListAckM2C(const GetBossAuctionItemListAckM2C& msg);

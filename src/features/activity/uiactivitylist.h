@@ -7,5 +7,5 @@
 class uiactivitylist final : public uibase, public Singleton<uiactivitylist> {
  public:
   uiactivitylist() : uibase("uiactivitylist") {}
-  void show(std::optional<int> category);
+  void show(std::optional<int> category = std::nullopt);
 };

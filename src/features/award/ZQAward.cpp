@@ -13,3 +13,7 @@ void ZQAward::onLevelAwardListAckG2C(const LevelAwardListAckG2C&) { NOT_BUILT; }
 void ZQAward::onShowTomorrowLoginAwardNtfG2C(const ShowTomorrowLoginAwardNtfG2C&) { NOT_BUILT; }
 void ZQAward::onHideTomorrowLoginAwardNtfG2C(const HideTomorrowLoginAwardNtfG2C&) { NOT_BUILT; }
 void ZQAward::checkRedpoint() { NOT_BUILT; }
+bool ZQAward::is7DayShow() { NOT_BUILT; }
+bool ZQAward::getAward7DayRedpoint() { NOT_BUILT; }
+bool ZQAward::getSecondDay() { NOT_BUILT; }
+void ZQAward::reqFetchTomorrowAward() { NOT_BUILT; }

@@ -7,6 +7,10 @@ class ZQAward final : public Singleton<ZQAward> {
  public:
   void reset();
   void initReq();
+  bool is7DayShow();
+  bool getAward7DayRedpoint();
+  bool getSecondDay();
+  void reqFetchTomorrowAward();
 
   void onLoginAwardInfoAckG2C(const LoginAwardInfoAckG2C& msg);
   void onLoginAwardAckG2C(const LoginAwardAckG2C& msg);

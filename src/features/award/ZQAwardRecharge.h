@@ -1,9 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+struct ZQCsvAwardtimecontrol;
 
 class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
  public:
@@ -14,6 +18,26 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
 
   // Of the last payment started.
   std::string nLastPayOrderid, strLastAppsFlyer;
+  // The window of a feature that is open now; null for none.
+  const ZQCsvAwardtimecontrol* getWorkTimeControl(int id);
+  bool getFinishedAwardrecharge();
+  bool getAwardrechargeRedpoint();
+  bool isFirstChargeGotAward();
+  bool isFirstChargeUnlocked() const;
+  bool isCompilationUnlocked() const;
+  // Whether the first charge is highlighted today; nothing until the main screen has decided.
+  std::optional<bool> bChargeFirstEffect;
+
+  struct SpecialOffer {
+    int rechargeid;
+    double lefttime;  // at fLastAllChargeTime
+    int buytime;
+  };
+  std::vector<SpecialOffer> specialrecharge;
+  double fLastAllChargeTime = 0;
+  // Seconds until the first of the running offers ends; nothing when none runs.
+  std::optional<double> getSpecialLeftTime() const;
+  bool getSpecialRechargeShow() const { return getSpecialLeftTime().has_value(); }
 
   void onPeriodChargeAwardListAckG2C(const PeriodChargeAwardListAckG2C& msg);
   void onFetchPeriodChargeAwardAckG2C(const FetchPeriodChargeAwardAckG2C& msg);

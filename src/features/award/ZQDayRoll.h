@@ -6,6 +6,7 @@
 class ZQDayRoll final : public Singleton<ZQDayRoll> {
  public:
   void reset();
+  bool getRedpoint();
 
   void onDayRollInfoNtfG2C(const DayRollInfoNtfG2C& msg);
   void onDayRollAckG2C(const DayRollAckG2C& msg);

@@ -1,11 +1,18 @@
 #pragma once
 
 #include "common/Singleton.h"
+#include "network/protocol.enums.h"
 #include "protocol/messages.h"
 
 class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
  public:
   void reset();
+  // Seconds of multiple experience.
+  double getLeftOpenTime() const;
+  bool isShowButton() const;
+  double iLeftOpenTime = 0;  // the frame time at which it ends
+  std::int64_t iLeftNotUseExp = 0;
+  int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
 
   void onMultipleExpNtfG2C(const MultipleExpNtfG2C& msg);
   void onAddMultipleExpAckG2C(const AddMultipleExpAckG2C& msg);

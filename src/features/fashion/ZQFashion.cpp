@@ -26,3 +26,4 @@ std::optional<std::string> ZQFashion::getDyeColor(const ZQCsvDyeskinconfig* dyes
   printLog("ERR", "dyes %s: slot %d has no colour %d", dyes->strName, slot, color);
   return std::nullopt;
 }
+bool ZQFashion::getRedPoint() { NOT_BUILT; }

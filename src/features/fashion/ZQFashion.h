@@ -15,6 +15,7 @@ class ZQFashion final : public Singleton<ZQFashion> {
   // The colour that a number stands for in a dye slot; slots and colours count from 1. Nothing for one that
   // the dyes of the piece don't have.
   static std::optional<std::string> getDyeColor(const ZQCsvDyeskinconfig* dyes, int slot, int color);
+  bool getRedPoint();
 
   void onFashionDataAckG2C(const FashionDataAckG2C& msg);
   void onFashionEquipAckG2C(const FashionEquipAckG2C& msg);

@@ -6,6 +6,7 @@
 class ZQHonararyTitle final : public Singleton<ZQHonararyTitle> {
  public:
   void initRPCondition();
+  bool getRedPoint();
 
   void onHonorTitleUpgradeAckG2C(const HonorTitleUpgradeAckG2C& msg);
   void onHonorEquipActiveAckG2C(const HonorEquipActiveAckG2C& msg);

@@ -30,3 +30,4 @@ int ZQPartnerManager::getQuality(int star, int profession) const {
   return row ? row->iQuality : 1;
 }
 void ZQPartnerManager::onLevelUp() { NOT_BUILT; }
+double ZQPartnerManager::getPartnerScore() { NOT_BUILT; }

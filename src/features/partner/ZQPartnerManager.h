@@ -15,6 +15,8 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   int getShowStar(int star) const { return star > 0 ? (star - 1) % 5 + 1 : 0; }
   void reset();
   void addOfflinePartner(int partner);
+  // The power of the battle team.
+  double getPartnerScore();
 
   void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
   void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);

@@ -34,3 +34,9 @@ void ZQPetManager::onMultiPetBreedUncommitNtfG2C(const MultiPetBreedUncommitNtfG
 void ZQPetManager::onMultiPetBreedTargetUncommitNtfG2C(const MultiPetBreedTargetUncommitNtfG2C&) {
   NOT_BUILT;
 }
+const ZQPetData* ZQPetManager::getPetByDBID(const std::optional<UInt64>& dbid) { NOT_BUILT; }
+std::optional<UInt64> ZQPetManager::getLastBattleDBID() { NOT_BUILT; }
+void ZQPetManager::reqSetBattle(const std::optional<UInt64>& dbid) { NOT_BUILT; }
+double ZQPetManager::getPetDeadTime() { NOT_BUILT; }
+double ZQPetManager::getPetDeadProgress() { NOT_BUILT; }
+int ZQPetManager::getMaxFightPower() { NOT_BUILT; }

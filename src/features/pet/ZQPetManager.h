@@ -1,11 +1,25 @@
 #pragma once
 
+#include <optional>
+
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "protocol/messages.h"
+
+class ZQPetData;
 
 class ZQPetManager final : public Singleton<ZQPetManager> {
  public:
   void reset();
+  // Null for one that the player doesn't have.
+  const ZQPetData* getPetByDBID(const std::optional<UInt64>& dbid);
+  std::optional<UInt64> getLastBattleDBID();
+  void reqSetBattle(const std::optional<UInt64>& dbid);
+  // The frame time of the battle pet's death, and its wait from 1 down to 0. Both are 0 when it may fight.
+  double getPetDeadTime();
+  double getPetDeadProgress();
+  int getMaxFightPower();
+  bool getRedPoint() const { return false; }
 
   void onPetListAckG2C(const PetListAckG2C& msg);
   void onAddPetAckG2C(const AddPetAckG2C& msg);

@@ -6,6 +6,7 @@
 class ZQJourney final : public Singleton<ZQJourney> {
  public:
   void reset();
+  bool isOpen();
 
   void onAchievementDetailDataAckG2C(const AchievementDetailDataAckG2C& msg);
   void onAchievementAwardAckG2C(const AchievementAwardAckG2C& msg);

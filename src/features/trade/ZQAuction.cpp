@@ -18,3 +18,4 @@ void ZQAuction::onAuctionRefreshItemAckG2C(const AuctionRefreshItemAckG2C&) { NO
 void ZQAuction::onAuctionGetMarketPriceAckM2C(const AuctionGetMarketPriceAckM2C&) { NOT_BUILT; }
 void ZQAuction::onAuctionGetOnSellMarketPriceAckM2C(const AuctionGetOnSellMarketPriceAckM2C&) { NOT_BUILT; }
 void ZQAuction::onAuctionSaleSampleListAckM2C(const AuctionSaleSampleListAckM2C&) { NOT_BUILT; }
+bool ZQAuction::getRedpoint() { NOT_BUILT; }

@@ -8,6 +8,7 @@ class ZQAuction final : public Singleton<ZQAuction> {
   void reset();
   void reqAuctionMySaleList();
   void setMsgRedpoint(bool on);
+  bool getRedpoint();
 
   void onAuctionSellItemAckG2C(const AuctionSellItemAckG2C& msg);
   void onAuctionBuyItemAckG2C(const AuctionBuyItemAckG2C& msg);

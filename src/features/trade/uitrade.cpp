@@ -2,3 +2,4 @@
 
 #include "common/NotBuilt.h"
 void uitrade::showByItemID(int item) { NOT_BUILT; }
+void uitrade::show() { NOT_BUILT; }

@@ -6,4 +6,5 @@ class uitrade final : public uibase, public Singleton<uitrade> {
  public:
   uitrade() : uibase("uitrade") {}
   void showByItemID(int item);
+  void show();
 };

@@ -1,0 +1,14 @@
+// Presents a skill that a martial art's new level has just brought.
+#pragma once
+
+#include "skill/uiplayerskillshowauto.h"
+
+class uiplayerskillshow final : public uiplayerskillshowauto<uiplayerskillshow> {
+ public:
+  void show(int skillID);
+
+  void onShow() override;
+
+ private:
+  [[maybe_unused]] int _iSkillID = 0;
+};

@@ -1,0 +1,23 @@
+// The player's talents: bonuses to attributes that are bought level by level.
+#pragma once
+
+#include "skill/uiplayerskilltalentauto.h"
+
+struct ZQCsvTalent;
+
+class uiplayerskilltalent final : public uiplayerskilltalentauto<uiplayerskilltalent> {
+ public:
+  void refresh();
+  void refreshSelectInfo();
+
+  void onShow() override;
+
+ private:
+  // There is no next row at the highest level.
+  void refreshBonus(const ZQCsvTalent& row, const ZQCsvTalent* next);
+  void refreshCost(const ZQCsvTalent& row, const ZQCsvTalent* next);
+  void ontoggle_chosen(const UIObject& toggle);
+  void onbutton_levelup(const UIObject&) override;
+
+  int _selectTalentID = 0;
+};

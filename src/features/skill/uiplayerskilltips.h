@@ -1,0 +1,16 @@
+// What one of the player's skills does at its martial art's level, and how far it is advanced.
+#pragma once
+
+#include "skill/uiplayerskilltipsauto.h"
+
+class uiplayerskilltips final : public uiplayerskilltipsauto<uiplayerskilltips> {
+ public:
+  void show(int skillID);
+
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  [[maybe_unused]] int _iSkillID = 0;
+};
