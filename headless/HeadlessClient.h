@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 struct HeadlessOptions {
@@ -9,7 +10,15 @@ struct HeadlessOptions {
   std::string write;
   int runtime = 1;
   double frame = 1.0 / 30;
+  // Without them, chance and the device's date come from the real time.
+  std::optional<unsigned> seed;
+  std::optional<double> clock;  // seconds since 1970
 };
+
+// "2026-03-14 10:00", with seconds or without, in the device's time zone.
+std::optional<double> parseClock(const std::string& text);
+// Makes the folder that the client writes to. Gives the reason when it can't run with these folders.
+std::optional<std::string> prepareFolders(const HeadlessOptions& options);
 
 class HeadlessClient {
  public:
@@ -22,8 +31,10 @@ class HeadlessClient {
   // True as soon as `done` is, false when the time has passed.
   bool waitUntil(double seconds, const std::function<bool()>& done);
 
-  // One line of the terminal client. False when it could not be carried out.
+  // One line of the terminal client. False when it could not be carried out: Terminal::reason says why.
   bool run(const std::string& line);
+  // The way a player leaves.
+  void quit();
   bool hasQuit() const { return _quit; }
 
   // Called before each frame, to pass real time.

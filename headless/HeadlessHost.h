@@ -11,6 +11,8 @@
 class HeadlessHost final : public Singleton<HeadlessHost> {
  public:
   double getTime() const { return _time; }
+  // Before anything has been planned.
+  void startAt(double time) { _time = time; }
   // Runs `report` in the first tick after `seconds` have passed.
   void later(double seconds, std::function<void()> report);
   // Called every tick, for what moves by itself.

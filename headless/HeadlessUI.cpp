@@ -6,7 +6,7 @@
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessPhone.h"
-#include "ui/DialogChoices.h"
+#include "ui/DialogDesigns.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
@@ -29,13 +29,8 @@ Animation animationOf(const std::string& name) {
   return {};
 }
 
-// Where the designs lie that aren't windows.
-int canvasOf(std::string_view name) {
-  constexpr std::string_view kHUD[] = {"uijoystick", "uimapinfo",       "uibattle", "uibattlenofight",
-                                       "uimainrole", "uitargetmonster", "uinews",   "uiectypego"};
-  constexpr std::string_view kCutScene[] = {"uicutscene", "uicutscene2", "uicutsceneblack"};
-  if (std::ranges::count(kHUD, name)) return UIConstants::CANVAS_HUD;
-  return std::ranges::count(kCutScene, name) ? UIConstants::CANVAS_CutScene : UIConstants::CANVAS_Windows;
+const DialogDesign& designOf(std::string_view name) {
+  return *std::ranges::find(dialogDesigns(), name, &DialogDesign::name);
 }
 
 }  // namespace
@@ -87,6 +82,11 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
     made->setRowChoices();
   }
   return made;
+}
+
+void HeadlessControl::adopt(std::shared_ptr<HeadlessControl> control) {
+  control->_parent = weak_from_this();
+  _children.push_back(std::move(control));
 }
 
 std::shared_ptr<HeadlessControl> HeadlessControl::newItem(const std::string& itemTemplate) {
@@ -209,6 +209,10 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
   return row >= 0 && row < static_cast<int>(_items.size()) ? _items[row] : nullptr;
 }
 
+void HeadlessControl::scrollToRow(int row) {
+  SetPos(_x, std::clamp(row, 0, std::max(0, rowCount() - kRowsInSight)) * kRowHeight);
+}
+
 UIObject HeadlessControl::AddListItem() { return AddMultiItem("item"); }
 
 UIObject HeadlessControl::AddMultiItem(const std::string& kind) {
@@ -248,10 +252,9 @@ void HeadlessControl::RemoveListLoopMode() {
 bool HeadlessControl::IsListAtEnd() { return _y + kRowsInSight * kRowHeight >= GetHeight(); }
 
 int HeadlessControl::SetListItemInMaskCenter(int row) {
-  if (row < 0 || row >= _rows.value_or(GetListItemCount())) return -1;
+  if (row < 0 || row >= rowCount()) return -1;
   centredRow = row;
-  const int last = std::max(0, _rows.value_or(GetListItemCount()) - kRowsInSight);
-  SetPos(_x, std::clamp(row - kRowsInSight / 2, 0, last) * kRowHeight);
+  scrollToRow(row - kRowsInSight / 2);
   return row - _firstRow;
 }
 
@@ -311,26 +314,34 @@ bool HeadlessControl::raise(int event, UIEvent details) {
 }
 
 HeadlessDialog::HeadlessDialog(std::string name, uibase& logic, std::span<const char* const> controls)
-    : name(std::move(name)), _logic(logic), _names(controls), _canvas(canvasOf(this->name)) {}
+    : name(std::move(name)), _logic(logic), _names(controls), _canvas(designOf(this->name).canvas) {}
 
 bool HeadlessDialog::Preload() {
   if (_loaded) return true;
   _loaded = true;
-  if (!HeadlessUI::Instance().bare)
-    for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control, this));
-  std::map<std::string_view, HeadlessControl::Choice> choices;
-  for (const DialogChoice& one : dialogChoices()) {
-    if (one.dialog != name || !child(one.control)) continue;
-    if (std::string_view(one.group).empty()) {
-      child(one.control)->setRowChoices();
-      continue;
-    }
-    auto& choice = choices[one.group];
-    if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
-    child(one.control)->joinChoice(choice);
-  }
+  if (!HeadlessUI::Instance().bare) makeControls();
   _logic.load();
   return true;
+}
+
+void HeadlessDialog::makeControls() {
+  for (const char* control : _names) _controls.push_back(std::make_shared<HeadlessControl>(control, this));
+  const auto designs = designOf(name).controls;
+  for (const ControlDesign& design : designs)
+    if (design.parent) child(design.parent)->adopt(child(design.path));
+  std::map<std::string_view, HeadlessControl::Choice> choices;
+  for (const ControlDesign& design : designs) {
+    const auto control = childAt(design.path);
+    if (design.choice && *design.choice) {
+      auto& choice = choices[design.choice];
+      if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
+      control->joinChoice(choice);
+    } else if (design.choice) {
+      control->setRowChoices();
+    }
+    if (design.on) control->SetToggleOn(true);
+    if (design.inactive) control->SetActive(false);
+  }
 }
 
 void HeadlessDialog::SetShow(bool show) {
@@ -366,8 +377,8 @@ std::shared_ptr<HeadlessControl> HeadlessDialog::child(const std::string& wanted
   return nullptr;
 }
 
-UIObject HeadlessDialog::GetUIObjectByPath(const std::string& path) {
-  if (!_loaded) return {};
+std::shared_ptr<HeadlessControl> HeadlessDialog::childAt(const std::string& path) {
+  if (!_loaded) return nullptr;
   std::shared_ptr<HeadlessControl> at;
   for (const auto& name : split(path, "/")) {
     if (at)
@@ -396,107 +407,6 @@ std::vector<HeadlessDialog*> HeadlessUI::shown() const {
 
 bool HeadlessUI::isVisible(HeadlessDialog& dialog) const {
   return dialog.IsShow() && !dialog.IsFakeHidden() && !disabledCanvases.contains(dialog.GetCanvasType());
-}
-
-std::shared_ptr<HeadlessControl> HeadlessUI::touchable(const std::string& dialogName,
-                                                       const std::string& control, int row) {
-  HeadlessDialog* shown = dialog(dialogName);
-  if (!shown || !isVisible(*shown)) return nullptr;
-  std::shared_ptr<HeadlessControl> at;
-  for (const auto& name : split(control, "/")) {
-    if (!at) {
-      at = shown->child(name);
-      if (at && row != -1) {
-        if (!at->row(row)) at->scrollTo(row);
-        at = at->row(row);
-      }
-    } else {
-      at = at->child(name);
-    }
-    if (!at || !at->isVisible()) return nullptr;
-  }
-  return at;
-}
-
-// The host reports every touch to the UI manager before the control answers it.
-bool HeadlessUI::touch(const std::string& path, HeadlessControl& control) {
-  const auto showsTip = [this] {
-    HeadlessDialog* tip = dialog("uitip");
-    return tip && tip->IsShow();
-  };
-  const bool before = showsTip();
-  UIManager::Instance().onUITouchEvent(path, control.GetUICameraPosX(), control.GetUICameraPosY(), false);
-  return !before && showsTip();
-}
-
-bool HeadlessUI::answer(const std::string& path, HeadlessControl& control, int event) {
-  if (!control.listens(event)) return false;
-  UIManager::Instance().onUIObjectEvent(path, event);
-  return control.raise(event);
-}
-
-bool HeadlessUI::tap(const std::string& dialog, const std::string& control, int row) {
-  const auto at = touchable(dialog, control, row);
-  if (!at) return false;
-  const std::string path = dialog + "/" + control;
-  const bool tipped = touch(path, *at);
-  if (at->listens(UIConstants::EVENT_ToggleValueChanged))
-    return flip(path, *at, at->isChoice() || !at->GetToggleOn());
-  return answer(path, *at, UIConstants::EVENT_ButtonClick) ||
-         answer(path, *at, UIConstants::EVENT_PointerClick) || tipped;
-}
-
-bool HeadlessUI::flip(const std::string& path, HeadlessControl& control, bool on) {
-  UIManager::Instance().onUIObjectEvent(path, UIConstants::EVENT_ToggleValueChanged);
-  control.SetToggleOn(on);
-  answer(path, control, UIConstants::EVENT_PointerClick);
-  return true;
-}
-
-bool HeadlessUI::toggle(const std::string& dialog, const std::string& control, bool on, int row) {
-  const auto at = touchable(dialog, control, row);
-  if (!at) return false;
-  const std::string path = dialog + "/" + control;
-  touch(path, *at);
-  return flip(path, *at, on);
-}
-
-bool HeadlessUI::type(const std::string& dialog, const std::string& control, const std::string& text) {
-  const auto at = touchable(dialog, control, -1);
-  if (!at) return false;
-  const std::string path = dialog + "/" + control;
-  touch(path, *at);
-  at->SetText(text);
-  answer(path, *at, UIConstants::EVENT_EditEnd);
-  return true;
-}
-
-namespace {
-// A control without a text, a picture, a touch or anything in it has nothing to show.
-void describe(HeadlessControl& control, const std::string& name, int depth, std::string& text) {
-  if (!control.isVisible()) return;
-  std::string inner;
-  for (const auto& child : control.children()) describe(*child, child->name, depth + 1, inner);
-  // Numbered as a tap names them.
-  int row = control.firstRow();
-  for (const auto& item : control.items()) describe(*item, std::to_string(row++), depth + 1, inner);
-  std::string line = name;
-  if (control.GetToggleOn()) line += " [on]";
-  if (!control.image().empty()) line += " <" + control.image() + ">";
-  if (!control.GetText().empty()) line += ": " + control.GetText();
-  if (line == name && inner.empty() && !control.isTouchable()) return;
-  text.append(depth * 2, ' ').append(line).append("\n").append(inner);
-}
-}  // namespace
-
-std::string HeadlessUI::screenText(const std::string& only) const {
-  std::string text;
-  for (HeadlessDialog* dialog : shown()) {
-    if (!isVisible(*dialog) || (!only.empty() && dialog->name != only)) continue;
-    text += dialog->name + '\n';
-    for (const auto& control : dialog->controls()) describe(*control, control->name, 1, text);
-  }
-  return text;
 }
 
 HostDialog* CS_GetUIDlg(const std::string& name) { return HeadlessUI::Instance().dialog(name); }

@@ -31,7 +31,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   explicit HeadlessControl(std::string name, HeadlessDialog* dialog = nullptr);
 
   void RegListener(int event, UIListener listener) override { _listeners[event] = std::move(listener); }
-  void SetActive(bool active) override { _active = active; }
+  void SetActive(bool active) override { _active = active, _switched = true; }
   bool IsActive() override { return _active; }
   void SetEnabled(bool enabled) override { _enabled = enabled; }
   UIObject FindChild(const std::string& child) override;
@@ -140,13 +140,21 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   const std::vector<std::shared_ptr<HeadlessControl>>& items() const { return _items; }
   const std::vector<std::shared_ptr<HeadlessControl>>& children() const { return _children; }
   std::shared_ptr<HeadlessControl> child(const std::string& child);
+  void adopt(std::shared_ptr<HeadlessControl> control);
+  std::shared_ptr<HeadlessControl> parent() const { return _parent.lock(); }
+  int rowCount() const { return _rows.value_or(static_cast<int>(_items.size())); }
+  // Brings a row of any list to the top, as far as the list goes.
+  void scrollToRow(int row);
   // Scrolls a list of recycled rows so that this one is the first in sight.
   void scrollTo(int row);
   int firstRow() const { return _firstRow; }
   // The item that shows a row; null when the row isn't in sight.
   std::shared_ptr<HeadlessControl> row(int row) const;
-  bool isTouchable() const { return _enabled && interactable && !_listeners.empty(); }
-  bool listens(int event) const { return _enabled && interactable && _listeners.contains(event); }
+  // The logic has said whether it is active.
+  bool isSwitched() const { return _switched; }
+  bool isEnabled() const { return _enabled && interactable; }
+  bool isTouchable() const { return isEnabled() && !_listeners.empty(); }
+  bool listens(int event) const { return isEnabled() && _listeners.contains(event); }
   const std::string& image() const { return _image; }
   bool isGray() const { return _gray; }
   bool isVisible() const;
@@ -186,7 +194,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::size_t _taken = 0;
   std::optional<int> _rows;  // of a list that recycles its items
   int _firstRow = 0;
-  bool _active = true, _visible = true, _enabled = true, _on = false, _gray = false;
+  bool _active = true, _visible = true, _enabled = true, _on = false, _gray = false, _switched = false;
   double _x = 0, _y = 0, _width = 100, _alpha = 1, _slider = 0;
   std::optional<double> _height;  // as its content needs, until it is set
   double _userData[2] = {};
@@ -210,7 +218,7 @@ class HeadlessDialog final : public HostDialog {
   bool SetFakeHidden(bool hidden) override;
   UIObject GetUIObject(const std::string& control) override { return child(control); }
   UIObject GetUIObjectByIndex(int index) override;
-  UIObject GetUIObjectByPath(const std::string& path) override;
+  UIObject GetUIObjectByPath(const std::string& path) override { return childAt(path); }
   int GetCanvasType() override { return _canvas; }
   void SetCanvasType(int canvas) override { _canvas = canvas; }
   void RemoveFullScreen() override { fullScreen = false; }
@@ -226,6 +234,9 @@ class HeadlessDialog final : public HostDialog {
   std::vector<std::string> played;  // since it was last loaded
 
  private:
+  void makeControls();
+  std::shared_ptr<HeadlessControl> childAt(const std::string& path);
+
   uibase& _logic;
   std::span<const char* const> _names;
   std::vector<std::shared_ptr<HeadlessControl>> _controls;
@@ -239,13 +250,37 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   HeadlessDialog* dialog(const std::string& name);
   std::vector<HeadlessDialog*> shown() const;
 
-  // A player's touch; false when the control isn't there, isn't active or doesn't react. A row is one of a
-  // list, counting from 0, and its control is named behind the list's: uilist_item/button_buy.
-  bool tap(const std::string& dialog, const std::string& control, int row = -1);
-  bool toggle(const std::string& dialog, const std::string& control, bool on, int row = -1);
-  bool type(const std::string& dialog, const std::string& control, const std::string& text);
-  // The dialogs shown, each with its active controls and their texts.
+  // A control of a loaded dialog, shown or not; null when there is none. A path goes down from a control of
+  // the dialog and may skip levels. A row of a list is its number from 0, or something that it shows, in
+  // brackets: "uilist_item/2/button_buy", "uilist_item/[Iron Ore]/button_buy". A list scrolls to the row.
+  std::shared_ptr<HeadlessControl> find(const std::string& dialog, const std::string& path);
+  // The same for what a player sees.
+  std::shared_ptr<HeadlessControl> findVisible(const std::string& dialog, const std::string& path);
+
+  // A player's touches; false when the control isn't there, can't be seen or doesn't react. `row` is one of
+  // the list that the path begins with.
+  bool tap(const std::string& dialog, const std::string& path, int row = -1);
+  bool toggle(const std::string& dialog, const std::string& path, bool on, int row = -1);
+  bool type(const std::string& dialog, const std::string& path, const std::string& text);
+  bool slide(const std::string& dialog, const std::string& path, double value);
+  bool scroll(const std::string& dialog, const std::string& path, int row);
+  bool press(const std::string& dialog, const std::string& path);
+  bool release(const std::string& dialog, const std::string& path);
+  bool drag(const std::string& dialog, const std::string& path, double x, double y);
+  // The first link of a rich text that shows these words.
+  bool link(const std::string& dialog, const std::string& path, const std::string& words);
+
+  // The dialogs shown, each with its active controls and what they show.
   std::string screenText(const std::string& only = {}) const;
+  static std::string describe(HeadlessControl& control);
+  // Whether a description holds these whole words, with its markup or without.
+  static bool shows(std::string_view description, std::string_view words);
+  // Everything in sight that takes a touch.
+  struct Touchable {
+    std::string dialog, path;
+    std::shared_ptr<HeadlessControl> control;
+  };
+  std::vector<Touchable> touchables() const;
 
   // Shown, and not hidden by its canvas or otherwise.
   bool isVisible(HeadlessDialog& dialog) const;
@@ -255,12 +290,8 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   std::set<int> disabledCanvases;
   int cachedObjects = 0;
   int controlsMade = 0;
+  std::vector<std::string> linksTouched;  // their addresses
 
  private:
-  std::shared_ptr<HeadlessControl> touchable(const std::string& dialog, const std::string& control, int row);
-  // True when the touch opened a tip.
-  bool touch(const std::string& path, HeadlessControl& control);
-  bool answer(const std::string& path, HeadlessControl& control, int event);
-  bool flip(const std::string& path, HeadlessControl& control, bool on);
   std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;
 };

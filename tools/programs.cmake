@@ -2,19 +2,24 @@
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
-file(GLOB HEADLESS_SOURCES CONFIGURE_DEPENDS headless/*.cpp sample/servers/*.cpp)
-list(FILTER HEADLESS_SOURCES EXCLUDE REGEX "/main.cpp$")
+file(GLOB HEADLESS_SOURCES CONFIGURE_DEPENDS headless/*.cpp)
 add_library(headless STATIC ${HEADLESS_SOURCES})
 target_include_directories(headless PUBLIC ${PROJECT_SOURCE_DIR})
 target_link_libraries(headless PUBLIC game)
 target_precompile_headers(headless REUSE_FROM game)
 
-add_executable(client headless/main.cpp)
-target_link_libraries(client PRIVATE headless)
+# Objects, not an archive: nobody names a feature's server, so a linker would leave it out.
+file(GLOB SERVER_SOURCES CONFIGURE_DEPENDS sample/servers/*.cpp)
+add_library(servers OBJECT ${SERVER_SOURCES})
+target_link_libraries(servers PUBLIC headless)
+target_precompile_headers(servers REUSE_FROM game)
+
+add_executable(client sample/client.cpp)
+target_link_libraries(client PRIVATE servers)
 
 # The sample game, packed into the files that the client reads.
 file(GLOB_RECURSE DATA CONFIGURE_DEPENDS sample/*)
-list(FILTER DATA EXCLUDE REGEX "/sample/(servers|playthroughs)/")
+list(FILTER DATA EXCLUDE REGEX "/sample/(servers/|playthroughs/|client.cpp)")
 set(SAMPLE ${PROJECT_BINARY_DIR}/sample)
 add_custom_command(OUTPUT ${SAMPLE}.stamp
   COMMAND ${GENERATE} data ${PROJECT_SOURCE_DIR} ${SAMPLE}
@@ -28,7 +33,7 @@ file(GLOB SUPPORT_SOURCES CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(testsupport STATIC ${SUPPORT_SOURCES})
 target_include_directories(testsupport PUBLIC tests)
 target_compile_definitions(testsupport PUBLIC SAMPLE_DIR="${SAMPLE}/" SOURCE_DIR="${PROJECT_SOURCE_DIR}/"
-                           PYTHON="${Python3_EXECUTABLE}")
+                           PYTHON="${Python3_EXECUTABLE}" CLIENT="$<TARGET_FILE:client>")
 target_link_libraries(testsupport PUBLIC headless GTest::gtest GTest::gmock GTest::gtest_main)
 target_precompile_headers(testsupport PRIVATE src/common/std.h <filesystem> <fstream> <gtest/gtest.h> <gmock/gmock.h>)
 
@@ -43,18 +48,27 @@ foreach(FOLDER ${TEST_FOLDERS})
     continue()
   endif()
   add_executable(test_${NAME} ${TEST_SOURCES})
-  target_link_libraries(test_${NAME} PRIVATE testsupport)
+  target_link_libraries(test_${NAME} PRIVATE servers testsupport)
   target_precompile_headers(test_${NAME} REUSE_FROM testsupport)
   add_dependencies(test_${NAME} sample)
   add_test(NAME ${NAME} COMMAND test_${NAME} --gtest_brief=1)
   set_tests_properties(${NAME} PROPERTIES ENVIRONMENT TEST_TMPDIR=${PROJECT_BINARY_DIR}/tests/)
 endforeach()
 
+add_dependencies(test_headless client)
+
+file(GLOB PLAYTHROUGHS CONFIGURE_DEPENDS sample/playthroughs/*.txt)
+foreach(FILE ${PLAYTHROUGHS})
+  get_filename_component(NAME ${FILE} NAME_WE)
+  add_test(NAME play_${NAME} COMMAND tools/playthrough --twice $<TARGET_FILE:client> ${NAME}
+           WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+endforeach()
+
 file(GLOB BENCH_SOURCES CONFIGURE_DEPENDS bench/*.cpp)
 if(NOT SANITIZE)
   add_executable(benchmarks ${BENCH_SOURCES})
   target_compile_definitions(benchmarks PRIVATE SAMPLE_DIR="${SAMPLE}/")
-  target_link_libraries(benchmarks PRIVATE headless benchmark::benchmark_main)
+  target_link_libraries(benchmarks PRIVATE servers benchmark::benchmark_main)
   target_precompile_headers(benchmarks REUSE_FROM game)
   add_dependencies(benchmarks sample)
 endif()

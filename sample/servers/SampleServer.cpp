@@ -3,52 +3,40 @@
 #include <ctime>
 
 #include "core/ZQConfig.h"
-#include "headless/HeadlessServer.h"
+#include "headless/HeadlessClient.h"
+#include "headless/HeadlessHost.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
+#include "sample/servers/SampleGame.h"
 #include "sample/servers/SampleWorld.h"
 
 namespace {
 constexpr int kAccount = 7;
 
-HeadlessServer& server() { return HeadlessServer::Instance(); }
-
-SystemTimeDetailNtfG2C timeNotice() {
-  const std::time_t now = std::time(nullptr);
-  const std::tm date = *std::localtime(&now);
-  SystemTimeDetailNtfG2C notice;
-  SystemTimeDetail detail = notice.mutable_timedetail();
-  detail.set_sys_year(date.tm_year + 1900);
-  detail.set_sys_mon(date.tm_mon + 1);
-  detail.set_sys_mday(date.tm_mday);
-  detail.set_sys_hour(date.tm_hour);
-  detail.set_sys_min(date.tm_min);
-  detail.set_sys_sec(date.tm_sec);
-  return notice;
-}
+const SampleFeature::Entry entry = SampleFeature::enter<SampleServer>("account");
 }  // namespace
 
 SampleServer::SampleServer() : version(ZQProtoDefine::GAME_VERSION) {}
 
-void SampleServer::start() {
+void SampleServer::serve() {
   ZQConfig::Instance().bIsOffline = false;
-  server().on<VersionReqC2A>([this](const VersionReqC2A&) {
+  on([this](const VersionReqC2A&) {
     VersionAckA2C ack;
     ack.set_version(version);
-    server().send(ack);
+    send(ack);
   });
-  server().on<LoginReqC2A>([this](const LoginReqC2A&) {
+  on([this](const LoginReqC2A&) {
     LoginAckA2C ack;
     ack.set_result(queue > 0 ? static_cast<int>(EMsgResult::ZQ_LOGIN_ONLINE_MAX) : loginResult);
     ack.set_queuenum(queue);
-    server().send(ack);
+    send(ack);
     if (queue > 0)
       --queue;
     else if (loginResult == EMsgResult::ZQ_MSG_RESULT_SUCCESS)
       sendRoles();
   });
-  server().on<CreateRoleReqC2A>([this](const CreateRoleReqC2A& req) {
+  on([this](const CreateRoleReqC2A& req) {
     const ClientCreateInfo info = req.createinfo();
     CreateRoleAckA2C ack;
     ack.mutable_createinfo().copy(info);
@@ -58,17 +46,17 @@ void SampleServer::start() {
       ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
       ack.set_roleid(addRole(info.name(), info.profession(), info.sex()).roleid());
     }
-    server().send(ack);
+    send(ack);
   });
-  server().on<EnterWorldReqC2A>([this](const EnterWorldReqC2A& req) { enterWorld(req.roleid().value()); });
-  server().on<ReselectRoleReqC2G>([this](const ReselectRoleReqC2G&) { sendRoles(); });
-  server().on<GameSettingReqC2G>([this](const GameSettingReqC2G&) { server().send(_settings); });
-  server().on<SetGameSettingReqC2G>([this](const SetGameSettingReqC2G& req) {
+  on([this](const EnterWorldReqC2A& req) { enterWorld(req.roleid().value()); });
+  on([this](const ReselectRoleReqC2G&) { sendRoles(); });
+  on([this](const GameSettingReqC2G&) { send(_settings); });
+  on([this](const SetGameSettingReqC2G& req) {
     _settings.set_gamesetting(req.gamesetting());
     _settings.set_excludeskill(req.excludeskill());
     _settings.set_preferredtarget(req.preferredtarget());
   });
-  server().on<PingReqC2G>([](const PingReqC2G&) { server().send(PingAckG2C()); });
+  on([](const PingReqC2G&) { send(PingAckG2C()); });
 }
 
 RoleSummary SampleServer::addRole(const std::string& name, int profession, int sex, int level) {
@@ -87,31 +75,48 @@ void SampleServer::sendRoles() {
   list.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
   list.set_accountid(kAccount);
   for (const RoleSummary& role : roles) list.add_rolelist(role);
-  server().send(list);
+  send(list);
+}
+
+RoleSummary SampleServer::findRole(std::int64_t id) const {
+  const auto found = std::ranges::find(roles, Int64(id), &RoleSummary::roleid);
+  return found == roles.end() ? RoleSummary(noRecord) : *found;
+}
+
+void SampleServer::onLevelChange() {
+  if (RoleSummary summary = findRole(role().id)) summary.set_level(role().level);
 }
 
 void SampleServer::enterWorld(std::int64_t id) {
-  const auto role = std::find_if(roles.begin(), roles.end(),
-                                 [id](const RoleSummary& one) { return one.roleid().value() == id; });
+  const RoleSummary summary = findRole(id);
   EnterWorldAckA2C ack;
-  if (role == roles.end()) {
+  if (!summary) {
     ack.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
-    return server().send(ack);
+    return send(ack);
   }
   ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
   ack.set_logintype(EEnterWorldType::eEnterWorldType_Login);
   ack.set_serverday(3);
+  SampleRole& player = role();
+  player.id = id;
+  player.name = summary.rolename();
+  player.level = summary.level();
+  player.profession = summary.profession();
+  player.sex = summary.sex();
   RoleData data = ack.mutable_roledata();
-  data.set_roleid(role->roleid());
-  data.set_name(role->rolename());
-  data.set_level(role->level());
-  data.set_profession(role->profession());
-  data.set_sex(role->sex());
+  data.set_roleid(Int64(id));
+  data.set_name(player.name);
+  data.set_level(player.level);
+  data.set_profession(player.profession);
+  data.set_sex(player.sex);
   data.set_mapid(SampleWorld::kTown);
   data.set_posx(12);
   data.set_posy(4);
-  data.set_money(UInt64(2500));
-  data.set_gold(20);
+  data.set_money(Int64(player.money));
+  data.set_gold(static_cast<int>(player.gold));
+  data.set_lockgold(static_cast<int>(player.lockGold));
+  data.set_exp(Int64(player.exp));
+  data.set_viplevel(player.vip);
   data.set_serverlevel(40);
   BattleInfo battle = data.mutable_battleinfo();
   for (const auto& [type, value] :
@@ -123,7 +128,40 @@ void SampleServer::enterWorld(std::int64_t id) {
   }
   battle.set_curhp(480);
   battle.set_curmp(90);
-  battle.set_fightpower(120);
-  server().send(ack);
-  server().send(timeNotice());
+  battle.set_fightpower(player.fightPower);
+  const auto& features = SampleGame::Instance().features();
+  for (SampleFeature* feature : features) feature->fillRole(data);
+  send(ack);
+  sendTime();
+  for (SampleFeature* feature : features) feature->onEnterWorld();
+}
+
+double SampleServer::now() const { return HeadlessHost::Instance().getTime() + _clockLead; }
+
+void SampleServer::setClock(double time) {
+  _clockLead += time - now();
+  sendTime();
+}
+
+void SampleServer::sendTime() const {
+  const auto seconds = static_cast<std::time_t>(std::round(now()));
+  const std::tm date = *std::localtime(&seconds);
+  SystemTimeDetailNtfG2C notice;
+  SystemTimeDetail detail = notice.mutable_timedetail();
+  detail.set_sys_year(date.tm_year + 1900);
+  detail.set_sys_mon(date.tm_mon + 1);
+  detail.set_sys_mday(date.tm_mday);
+  detail.set_sys_hour(date.tm_hour);
+  detail.set_sys_min(date.tm_min);
+  detail.set_sys_sec(date.tm_sec);
+  send(notice);
+}
+
+void SampleServer::addLines(Terminal& terminal) {
+  terminal.add("clock TIME", "the servers' time: 2026-03-14 20:30", [this](const Words::Rest& text) {
+    const auto time = parseClock(text.text);
+    if (time) setClock(*time);
+    return time || refuse("that is no time");
+  });
+  terminal.add("disconnect", "the connection breaks", [] { HeadlessServer::Instance().disconnect(); });
 }

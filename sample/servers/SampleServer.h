@@ -7,14 +7,19 @@
 #include <string>
 #include <vector>
 
-#include "common/Singleton.h"
 #include "protocol/login_protocol.h"
+#include "sample/servers/SampleFeature.h"
 
-class SampleServer final : public Singleton<SampleServer> {
+class SampleServer final : public SampleFeature, public Singleton<SampleServer> {
  public:
   SampleServer();
   // Answers from now on, and the client plays online.
-  void start();
+  void serve() override;
+  void addLines(Terminal& terminal) override;
+  void onLevelChange() override;
+  // The servers' clock, in seconds since 1970. It runs with the device's until it is set.
+  double now() const;
+  void setClock(double time);
   void sendRoles();
   RoleSummary addRole(const std::string& name, int profession, int sex, int level = 1);
 
@@ -25,6 +30,10 @@ class SampleServer final : public Singleton<SampleServer> {
   std::set<std::string> takenNames;
 
  private:
-  void enterWorld(std::int64_t role);
+  void enterWorld(std::int64_t id);
+  RoleSummary findRole(std::int64_t id) const;
+  void sendTime() const;
+
+  double _clockLead = 0;
   GameSettingAckG2C _settings;
 };

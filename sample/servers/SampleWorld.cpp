@@ -1,21 +1,15 @@
 #include "sample/servers/SampleWorld.h"
 
-#include "actor/ZQActorMain.h"
-#include "actor/ZQActorManager.h"
 #include "actor/ZQCsvMonster.h"
 #include "actor/ZQCsvSeekposfly.h"
-#include "common/Format.h"
-#include "headless/HeadlessCamera.h"
-#include "headless/HeadlessCutScenes.h"
-#include "headless/HeadlessDrops.h"
-#include "headless/HeadlessEffects.h"
-#include "headless/HeadlessServer.h"
+#include "actor/actor.enums.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_define.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/player_protocol.h"
+#include "sample/servers/SampleGame.h"
 #include "task/ZQCsvNpc.h"
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQCsvWorldMap.h"
@@ -27,10 +21,7 @@ constexpr std::int64_t kNpcs = 4000;  // their ids begin after it
 // Every map runs on so many lines, each a server of its own.
 constexpr int kLines = 3, kFirstServer = 100;
 
-template <class Message>
-void send(const Message& message, double seconds = 0) {
-  HeadlessServer::Instance().send(message, seconds);
-}
+const SampleFeature::Entry entry = SampleFeature::enter<SampleWorld>("world");
 
 void place(SnapShotCharacterData character, std::int64_t id, const std::string& name, const ZQVector2& pos) {
   character.set_id(Int64(id));
@@ -54,21 +45,22 @@ void sendHP(std::int64_t actor, int change, int now, double seconds) {
   ntf.set_charid(Int64(actor));
   ntf.set_changehp(change);
   ntf.set_curhp(now);
-  send(ntf, seconds);
+  HeadlessServer::Instance().send(ntf, seconds);
 }
 
 }  // namespace
 
-void SampleWorld::start() {
-  HeadlessServer& server = HeadlessServer::Instance();
-  server.on<TaskChangeWorldReqC2G>(
-      [this](const TaskChangeWorldReqC2G& req) { showInhabitants(req.mapid()); });
-  server.on<ChangeMapReqC2G>([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
-  server.on<SceneCarryReqC2G>([this](const SceneCarryReqC2G& req) {
+void SampleWorld::serve() {
+  on([this](const TaskChangeWorldReqC2G& req) {
+    showInhabitants(req.mapid());
+    for (SampleFeature* feature : SampleGame::Instance().features()) feature->onEnterMap(req.mapid());
+  });
+  on([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
+  on([this](const SceneCarryReqC2G& req) {
     for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
       if (transfer->iID == req.id()) return changeMap(transfer->iNewMapId);
   });
-  server.on<StageListReqC2G>([](const StageListReqC2G&) {
+  on([](const StageListReqC2G&) {
     StageListAckM2C ack;
     for (int line = 0; line < kLines; ++line) {
       StageData stage = ack.add_stagelist();
@@ -78,12 +70,22 @@ void SampleWorld::start() {
     }
     send(ack);
   });
-  server.on<SwitchMapReqC2G>(
-      [this](const SwitchMapReqC2G& req) { changeMap(req.mapid(), req.serverid() - kFirstServer); });
-  server.on<SeekPosFlyReqC2G>([this](const SeekPosFlyReqC2G& req) {
+  on([this](const SwitchMapReqC2G& req) { changeMap(req.mapid(), req.serverid() - kFirstServer); });
+  on([this](const SeekPosFlyReqC2G& req) {
     if (const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(req.index()))
       changeMap(landing->iMapid);
   });
+}
+
+void SampleWorld::addLines(Terminal& terminal) {
+  terminal.add("map MAP [LINE]", "the server puts you there", [this](int map, std::optional<int> given) {
+    const int line = given.value_or(1);
+    if (!ZQCsvWorldMapManager::Instance().getDataByMapID(map)) return refuse("there is no such map");
+    if (line < 1 || line > kLines) return refuse("there is no such line");
+    changeMap(map, line - 1);
+    return true;
+  });
+  terminal.add("hunt", "another player hunts a wolf in the town", [this] { playHunt(); });
 }
 
 void SampleWorld::changeMap(int map, int line) {
@@ -155,26 +157,4 @@ void SampleWorld::playHunt() {
   exit.add_charid(Int64(kLinnet));
   exit.add_charid(Int64(kWolf));
   send(exit, 11);
-}
-
-std::string SampleWorld::describe() {
-  const auto* map = ZQSceneManager::Instance().getWorldMap();
-  std::string text = formatText("%s, line %d\n", map ? map->strMapName : std::string("nowhere"),
-                                ZQSceneManager::Instance().iLineID + std::int64_t{1});
-  static constexpr const char* kKinds[] = {"you", "player", "monster", "npc", "pet", "partner"};
-  ZQActorManager::Instance().forEach([&](const ZQActor& actor) {
-    text += formatText("  %s %s at (%.1f, %.1f)", kKinds[actor.getType()], actor.getName(), actor.getPos().fX,
-                       actor.getPos().fY);
-    if (!actor.isNpc()) text += formatText(", HP %d of %d", actor.getHP(), actor.getHPMax());
-    text += actor.isMoving() ? ", walking" : "";
-    text += actor.isDead() ? ", dead\n" : "\n";
-  });
-  const auto count = [&](const char* what, auto number) {
-    if (number != 0) text += formatText("  %s: %d\n", what, number);
-  };
-  count("lying on the ground", HeadlessDrops::Instance().lying.size());
-  count("effects and sounds", HeadlessEffects::Instance().count());
-  count("camera animations", HeadlessCamera::Instance().animation.empty() ? 0 : 1);
-  count("actors of a cut scene", HeadlessCutScenes::Instance().actors.size());
-  return text;
 }

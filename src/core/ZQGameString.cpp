@@ -8,3 +8,9 @@ bool ZQGameString::load() {
   print(loaded ? "GameString loaded" : "GameString load failed");
   return true;
 }
+
+std::string ZQGameString::get(std::string_view key) const {
+  if (const auto text = _file.tryGetString(key)) return std::string(*text);
+  printLog("ERR", "no display text for %s", key);
+  return _file.getString(key);
+}

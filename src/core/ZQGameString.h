@@ -8,8 +8,8 @@
 class ZQGameString final : public Singleton<ZQGameString> {
  public:
   bool load();
-  // "Null = " and the key for a text that is missing.
-  std::string get(std::string_view key) const { return _file.getString(key); }
+  // "Null = " and the key for a text that is missing, which is an error of the log.
+  std::string get(std::string_view key) const;
   bool has(std::string_view key) const { return _file.tryGetString(key).has_value(); }
 
  private:

@@ -21,7 +21,7 @@ class GameSettingTest : public ClientTest {
   static HeadlessUI& ui() { return HeadlessUI::Instance(); }
   static HeadlessServer& server() { return HeadlessServer::Instance(); }
   void play() {
-    SampleServer::Instance().start();
+    SampleServer::Instance().serve();
     SampleServer::Instance().addRole("Heron", 1, 0);
     ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
     ASSERT_TRUE(client->waitUntil(20, [] { return ui().dialog("uichooserole")->IsShow(); }));

@@ -31,7 +31,7 @@ class LoginRoadTest : public ClientTest {
   void restart() {
     start();
     startUp();
-    SampleServer::Instance().start();
+    SampleServer::Instance().serve();
   }
   // From here on the client is a phone, with a store account.
   void phone(int platform) {

@@ -28,7 +28,7 @@ class ClientTest : public testing::Test {
   // has one.
   void start(const std::string& game = SAMPLE_DIR) {
     client.reset();
-    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame});
+    client = std::make_unique<HeadlessClient>(HeadlessOptions{game, folder(), runtime, frame, seed, clock});
   }
   // Runs start-up to its end.
   void startUp() {
@@ -50,6 +50,8 @@ class ClientTest : public testing::Test {
 
   int runtime = 1;
   double frame = 1.0 / 30;
+  unsigned seed = 1;
+  std::optional<double> clock = parseClock("2026-03-11 10:00");
   std::vector<std::string> log;
   std::unique_ptr<HeadlessClient> client;
 };

@@ -13,7 +13,7 @@ class EveryDialogTest : public ClientTest {
   EveryDialogTest() { startUp(); }
 
   void enterWorld() {
-    SampleServer::Instance().start();
+    SampleServer::Instance().serve();
     SampleServer::Instance().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
     ASSERT_TRUE(ui.tap("uilogin", "button_loginwindows"));
     ASSERT_TRUE(client->waitUntil(20, [&] { return ui.tap("uichooserole", "button_create"); }));

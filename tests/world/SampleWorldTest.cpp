@@ -26,8 +26,8 @@ class SampleWorldTest : public ClientTest {
  protected:
   void SetUp() override {
     startUp();
-    SampleServer::Instance().start();
-    SampleWorld::Instance().start();
+    SampleServer::Instance().serve();
+    SampleWorld::Instance().serve();
     SampleServer::Instance().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
     ASSERT_TRUE(HeadlessUI::Instance().tap("uilogin", "button_loginwindows"));
     ASSERT_TRUE(until([] { return UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT; }));

@@ -9,13 +9,17 @@ edit. Marks cover the rest: "click" for an image that can be clicked, "input" fo
 "none" for a control without a listener; "path=group_why/text_title" for one that is bound by its path, and "named" for
 one that is found by its name, both without an index. Behind a dialog's name, "none" takes the listeners from all its controls.
 
-"choice" says which toggles exclude each other: those in the rows of a list, or those with the same word (choice=sex).
+Further marks tell a host without designs of its own what a design would. "choice" says which toggles exclude each
+other: those in the rows of a list, or those with the same word (choice=sex). "on" is a toggle that starts on, "inactive"
+a control that starts hidden, and "in=group_item" one that lies in another of the list. Behind a dialog's name,
+"canvas=HUD" names the canvas of one that is no window.
 """
 import re
 
 from lists import ListError, blocks, find, included, quoted, write, write_source
 
 EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
+CANVASES = ("Windows", "WorldSpace", "CutScene", "HUD", "Topend", "FakeScreen")
 
 
 class Control:
@@ -24,6 +28,7 @@ class Control:
         if not re.fullmatch(r"[a-z]\w*", self.name):
             raise ListError(line, f"{self.name}: a control's name is made of small letters, digits and _")
         self.path, self.named, self.event, self.choice = None, False, None, None
+        self.line, self.parent, self.on, self.inactive = line, None, False, False
         if not silent:
             for prefix, event in (("button_", "click"), ("toggle_", "toggle"), ("inputfield", "input")):
                 if self.name.startswith(prefix):
@@ -33,6 +38,10 @@ class Control:
                 self.path = mark.removeprefix("path=")
             elif mark.startswith("choice=") or mark == "choice":
                 self.choice = mark.removeprefix("choice").removeprefix("=")
+            elif mark.startswith("in="):
+                self.parent = mark.removeprefix("in=")
+            elif mark in ("on", "inactive"):
+                setattr(self, mark, True)
             elif mark in ("click", "input"):
                 self.event = EVENTS[mark]
             elif mark == "named":
@@ -40,24 +49,67 @@ class Control:
             elif mark == "none":
                 self.event = None
             else:
-                raise ListError(line, f"{mark}: a control is marked click, input, none, named, choice or path=PATH")
+                raise ListError(line, f"{mark}: a control is marked click, input, none, named, path=PATH, choice, on, "
+                                      "inactive or in=CONTROL")
+
+    def design(self):
+        """Its ControlDesign; None when no mark asks for one."""
+        if self.parent is None and self.choice is None and not self.on and not self.inactive:
+            return None
+        texts = ["nullptr" if text is None else quoted(text) for text in (self.path or self.name, self.parent, self.choice)]
+        return "{" + ", ".join([*texts, str(self.on).lower(), str(self.inactive).lower()]) + "}"
+
+
+def canvas_of(head):
+    canvas = CANVASES[0]
+    for mark in head.words[1:]:
+        if mark.startswith("canvas=") and mark.removeprefix("canvas=") in CANVASES:
+            canvas = mark.removeprefix("canvas=")
+        elif mark != "none":
+            raise ListError(head, f"{mark}: a dialog is marked none or canvas= with one of {', '.join(CANVASES)}")
+    return canvas
+
+
+def check_parents(controls):
+    parents = {control.name: control.parent for control in controls if not control.path}
+    for control in controls:
+        if control.path and control.parent:
+            raise ListError(control.line, "a path says where a control lies: it takes no in=")
+        seen, parent = {control.name}, control.parent
+        while parent is not None:
+            if parent not in parents:
+                raise ListError(control.line, f"in={parent}: this dialog lists no such control")
+            if parent in seen:
+                raise ListError(control.line, f"{parent} would lie in itself")
+            seen.add(parent)
+            parent = parents[parent]
+
+
+def write_designs(out, designs):
+    lines = ["namespace {"]
+    lines += [f"constexpr ControlDesign k_{name}[] = {{{', '.join(marked)}}};" for name, _, marked in designs if marked]
+    lines += ["constexpr DialogDesign kDesigns[] = {"]
+    lines += [f"    {{{quoted(name)}, UIConstants::CANVAS_{canvas}, {f'k_{name}' if marked else '{}'}}},"
+              for name, canvas, marked in designs]
+    lines += ["};", "}  // namespace", "", "std::span<const DialogDesign> dialogDesigns() { return kDesigns; }", ""]
+    write_source(out / "ui" / "dialogDesigns.cpp", ["ui/DialogDesigns.h", "ui/ui.enums.h"], lines)
 
 
 def run(root, out):
-    entries, choices, known = [], [], {}
+    entries, designs, known = [], [], {}
     for path in find(root, "*.dialogs"):
         folder = included(root, path).parent
         includes, source = ["ui/ui.enums.h"], []
         for head, lines in blocks(path):
             name = head.words[0]
-            if head.words[1:] not in ([], ["none"]):
-                raise ListError(head, "behind a dialog's name only none may stand")
+            canvas = canvas_of(head)
             if name in known:
                 raise ListError(head, f"{name} is also in {known[name]}")
             if not (path.parent / f"{name}.h").exists():
                 raise ListError(head, f"{name} has no class: {name}.h is missing beside this list")
             known[name] = path
-            controls = [Control(line, len(head.words) > 1) for line in lines]
+            controls = [Control(line, "none" in head.words[1:]) for line in lines]
+            check_parents(controls)
             header = ["#pragma once", "", '#include "ui/uibase.h"', "", f"class {name}controls : public uibase {{",
                       " protected:", f"  {name}controls() : uibase({quoted(name)}) {{}}",
                       "  void createControl() override;", "  void registerFunction() override;", ""]
@@ -83,9 +135,10 @@ def run(root, out):
             write(out / folder / f"{name}auto.h", "\n".join(header))
             listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
             entries.append((name, folder, [c.name for c in listed]))
-            choices += [(name, c.name, c.choice) for c in controls if c.choice is not None]
+            designs.append((name, canvas, [c.design() for c in controls if c.design()]))
         write_source(out / folder / f"{path.name}.cpp", includes, source)
-    lines = ['#include "ui/DialogChoices.h"', '#include "ui/uibase.h"', ""]
+    write_designs(out, designs)
+    lines = ['#include "ui/uibase.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
     lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",
               "  if constexpr (requires(Dialog& dialog) { dialog.show(); })",
@@ -96,8 +149,5 @@ def run(root, out):
     lines += [f"    {{{quoted(name)}, []() -> uibase& {{ return {name}::Instance(); }}, "
               f"showOf<{name}>(), "
               f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
-    lines += ["};", "constexpr DialogChoice kChoices[] = {"]
-    lines += [f"    {{{', '.join(map(quoted, choice))}}}," for choice in choices]
-    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }",
-              "std::span<const DialogChoice> dialogChoices() { return kChoices; }", ""]
+    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
     write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

@@ -9,3 +9,4 @@ void ZQLinkManager::onCatPlayerBaseInfoAckG2C(const CatPlayerBaseInfoAckG2C&) { 
 void ZQLinkManager::onCatPlayerEquipInfoAckG2C(const CatPlayerEquipInfoAckG2C&) { NOT_BUILT; }
 void ZQLinkManager::onCatPlayerBaseInfoAckM2C(const CatPlayerBaseInfoAckM2C&) { NOT_BUILT; }
 void ZQLinkManager::onCatPlayerPartnerAckG2C(const CatPlayerPartnerAckG2C&) { NOT_BUILT; }
+void ZQLinkManager::onTextLinkClick(const std::string& url) { NOT_BUILT; }
