@@ -1,8 +1,6 @@
+// A picture over the world while the player's HP is low; the player's actor shows and hides it.
 #pragma once
 
-#include "ui/uibase.h"
+#include "skill/uideadwarningauto.h"
 
-class uideadwarning final : public uibase, public Singleton<uideadwarning> {
- public:
-  uideadwarning() : uibase("uideadwarning") {}
-};
+class uideadwarning final : public uideadwarningauto<uideadwarning> {};

@@ -1,8 +1,28 @@
+// Asks a dead player where to rise: on the spot, for bound gold once the free times are used, or in the city.
+// The server's notice of the revival closes it; when its time runs out it closes without asking for anything.
 #pragma once
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "skill/uireviveauto.h"
 
-class uirevive final : public uibase, public Singleton<uirevive> {
+struct ZQCsvWorldMap;
+
+class uirevive final : public uireviveauto<uirevive> {
  public:
-  uirevive() : uibase("uirevive") {}
+  void onShow() override { _refresh(); }
+  void onHide() override;
+
+ private:
+  void _refresh();
+  void showTerms(const ZQCsvWorldMap& map);
+  void updateClose();
+  void updateButton();
+  double elapsed() const;
+  void callbackLockGold(int answer);
+  void _doSendRelive();
+  void onbutton_revive(const UIObject&) override;
+  void onbutton_backcity(const UIObject&) override;
+
+  double _fReviveDuration = 0, _fReviveDelayTime = 0, _fReviveStartTime = 0;
+  Timer _timerDelay, _timerButton;
 };
