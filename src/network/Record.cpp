@@ -10,16 +10,26 @@
 
 namespace pb = google::protobuf;
 
-// What a typed class needs of its schema: the fields by slot, null for one that the schema lacks.
+// What a typed class needs of one message of the schemas. By slot: the field, null for one that the schema
+// lacks or has of another kind, and the binding of a nested record.
 struct RecordBinding {
-  const char* name = "";
+  const RecordType* type = nullptr;
   const pb::Message* prototype = nullptr;
   const pb::Reflection* reflection = nullptr;
   std::vector<const pb::FieldDescriptor*> fields;
-  bool tried = false;
+  std::vector<const RecordBinding*> nested;
 };
 
 namespace {
+
+using Kind = pb::FieldDescriptor::CppType;
+
+bool fits(const RecordField& ours, const pb::FieldDescriptor& theirs) {
+  const auto kind = theirs.cpp_type() == Kind::CPPTYPE_MESSAGE  ? RecordField::Nested
+                    : theirs.cpp_type() == Kind::CPPTYPE_STRING ? RecordField::Text
+                                                                : RecordField::Number;
+  return kind == ours.kind && theirs.is_repeated() == ours.repeated;
+}
 
 class Runtime final : public pb::compiler::MultiFileErrorCollector {
  public:
@@ -27,14 +37,16 @@ class Runtime final : public pb::compiler::MultiFileErrorCollector {
     for (const auto& folder : folders) _tree.MapPath("", folder);
     pb::SetLogHandler(
         [](pb::LogLevel, const char*, int, const std::string& text) { printLog("PROTO", "%s", text); });
-    _bindings.resize(recordTypes().size());
+    _alone.resize(recordTypes().size());
   }
 
-  // Null when the schema can't be read or lacks the message.
+  // For a record that is made by itself. Null when the schema can't be read or lacks the message.
   const RecordBinding* bind(int type) {
-    RecordBinding& binding = _bindings[type];
-    if (!binding.tried) load(recordTypes()[type], binding);
-    return binding.prototype ? &binding : nullptr;
+    if (!_alone[type]) {
+      _alone[type] = nullptr;  // a record may hold its own kind
+      _alone[type] = load(type);
+    }
+    return *_alone[type];
   }
 
   void AddError(const std::string& file, int line, int column, const std::string& text) override {
@@ -43,30 +55,68 @@ class Runtime final : public pb::compiler::MultiFileErrorCollector {
   void AddWarning(const std::string&, int, int, const std::string&) override {}
 
  private:
-  void load(const RecordType& type, RecordBinding& binding) {
-    binding.tried = true;
-    if (_broken.contains(type.file)) return;
-    const pb::FileDescriptor* file = _importer.Import(std::string(type.file) + ".proto");
+  const RecordBinding* load(int index) {
+    const RecordType& type = recordTypes()[index];
+    const pb::FileDescriptor* file = import(type.file);
+    if (const auto* message = file ? file->FindMessageTypeByName(type.name) : nullptr)
+      return bindTo(type, *message);
+    if (const RecordBinding* binding = bindByHolder(index)) return binding;
+    if (file) printError("message schema %s.proto has no %s", type.file, type.name);
+    return nullptr;
+  }
+
+  const pb::FileDescriptor* import(const char* name) {
+    if (_broken.contains(name)) return nullptr;
+    const pb::FileDescriptor* file = _importer.Import(std::string(name) + ".proto");
     if (!file) {
-      _broken.insert(type.file);
-      return printError("message schema %s.proto can't be used", type.file);
+      _broken.insert(name);
+      printError("message schema %s.proto can't be used", name);
     }
-    const pb::Descriptor* message = file->FindMessageTypeByName(type.name);
-    if (!message) return printError("message schema %s.proto has no %s", type.file, type.name);
-    for (const char* name : type.fields) {
-      binding.fields.push_back(message->FindFieldByName(name));
-      if (!binding.fields.back())
-        printError("message schema %s.proto: %s has no field %s", type.file, type.name, name);
-    }
-    binding.name = type.name;
-    binding.prototype = _factory.GetPrototype(message);
+    return file;
+  }
+
+  // The servers' files may know a nested record by another name than ours: a field that holds it tells.
+  const RecordBinding* bindByHolder(int index) {
+    const auto types = recordTypes();
+    for (std::size_t holder = 0; holder < types.size(); ++holder)
+      for (std::size_t slot = 0; slot < types[holder].fields.size(); ++slot) {
+        const RecordField& field = types[holder].fields[slot];
+        if (field.kind != RecordField::Nested || field.type != index) continue;
+        const RecordBinding* binding = bind(static_cast<int>(holder));
+        if (binding && binding->nested[slot]) return binding->nested[slot];
+      }
+    return nullptr;
+  }
+
+  const RecordBinding* bindTo(const RecordType& type, const pb::Descriptor& message) {
+    const auto [at, fresh] = _bindings.try_emplace({&type, &message});
+    RecordBinding& binding = at->second;
+    if (!fresh) return &binding;
+    binding.type = &type;
+    binding.prototype = _factory.GetPrototype(&message);
     binding.reflection = binding.prototype->GetReflection();
+    for (const RecordField& ours : type.fields) {
+      const pb::FieldDescriptor* field = message.FindFieldByName(ours.name);
+      if (!field) {
+        printError("message schema %s: %s has no field %s", message.file()->name(), message.name(),
+                   ours.name);
+      } else if (!fits(ours, *field)) {
+        printError("message schema %s: %s.%s is of another kind than the client reads",
+                   message.file()->name(), message.name(), ours.name);
+        field = nullptr;
+      }
+      binding.fields.push_back(field);
+      const bool nested = field && ours.kind == RecordField::Nested;
+      binding.nested.push_back(nested ? bindTo(recordTypes()[ours.type], *field->message_type()) : nullptr);
+    }
+    return &binding;
   }
 
   pb::compiler::DiskSourceTree _tree;
   pb::compiler::Importer _importer;
   pb::DynamicMessageFactory _factory;
-  std::vector<RecordBinding> _bindings;
+  std::map<std::pair<const RecordType*, const pb::Descriptor*>, RecordBinding> _bindings;
+  std::vector<std::optional<const RecordBinding*>> _alone;
   std::set<std::string> _broken;
 };
 
@@ -84,8 +134,6 @@ struct Root {
 };
 
 pb::Message* message(void* node) { return static_cast<pb::Message*>(node); }
-
-using Kind = pb::FieldDescriptor::CppType;
 
 template <class T>
 T saturate(double value) {
@@ -125,15 +173,17 @@ Record::Record(int type) {
   _binding = binding;
 }
 
-std::string_view Record::name() const { return _node ? _binding->name : std::string_view(); }
+std::string_view Record::name() const { return _node ? _binding->type->name : std::string_view(); }
 
 void Record::copy(const Record& other) {
   if (!_node || _node == other._node) return;
   if (!other._node) return message(_node)->Clear();
-  if (_binding == other._binding)
-    message(_node)->CopyFrom(*message(other._node));
-  else if (name() == other.name())  // the schemas were read anew between the two
-    message(_node)->ParsePartialFromString(message(other._node)->SerializePartialAsString());
+  if (_binding == other._binding) return message(_node)->CopyFrom(*message(other._node));
+  // What is one type to us may be two to the servers, or the schemas were read anew between the two.
+  if (_binding->type != other._binding->type) return;
+  message(_node)->Clear();
+  for (int slot = 0; slot < static_cast<int>(_binding->fields.size()); ++slot)
+    if (_binding->fields[slot] && other.has(slot)) copyField(other, slot);
 }
 
 std::optional<std::string> Record::serialize() const {
@@ -176,7 +226,7 @@ void Record::clear(int slot) {
 std::int64_t Record::readWhole(int slot) const {
   if (!_node) return 0;
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated()) return 0;
+  if (!field) return 0;
   const auto& from = *message(_node);
   const auto& reflection = *_binding->reflection;
   switch (field->cpp_type()) {
@@ -204,7 +254,7 @@ std::int64_t Record::readWhole(int slot) const {
 double Record::getReal(int slot) const {
   if (!_node) return 0;
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated()) return 0;
+  if (!field) return 0;
   if (field->cpp_type() == Kind::CPPTYPE_FLOAT) return _binding->reflection->GetFloat(*message(_node), field);
   if (field->cpp_type() == Kind::CPPTYPE_DOUBLE)
     return _binding->reflection->GetDouble(*message(_node), field);
@@ -214,14 +264,14 @@ double Record::getReal(int slot) const {
 std::string Record::getText(int slot) const {
   if (!_node) return {};
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated() || field->cpp_type() != Kind::CPPTYPE_STRING) return {};
+  if (!field) return {};
   return _binding->reflection->GetString(*message(_node), field);
 }
 
 int Record::count(int slot) const {
   if (!_node) return 0;
   const auto* field = _binding->fields[slot];
-  return field && field->is_repeated() ? _binding->reflection->FieldSize(*message(_node), field) : 0;
+  return field ? _binding->reflection->FieldSize(*message(_node), field) : 0;
 }
 
 namespace {
@@ -289,7 +339,7 @@ template std::string Record::valueAt<std::string>(int, int) const;
 void Record::writeWhole(int slot, std::int64_t value, bool add) {
   if (!_node) return;
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated() != add) return;
+  if (!field) return;
   const auto& reflection = *_binding->reflection;
   switch (field->cpp_type()) {
     case Kind::CPPTYPE_INT32:
@@ -316,7 +366,7 @@ void Record::writeWhole(int slot, std::int64_t value, bool add) {
 void Record::writeReal(int slot, double value, bool add) {
   if (!_node) return;
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated() != add) return;
+  if (!field) return;
   const auto& reflection = *_binding->reflection;
   if (field->cpp_type() == Kind::CPPTYPE_FLOAT) return WRITE(Float, static_cast<float>(value));
   if (field->cpp_type() == Kind::CPPTYPE_DOUBLE) return WRITE(Double, value);
@@ -326,36 +376,46 @@ void Record::writeReal(int slot, double value, bool add) {
 void Record::writeText(int slot, std::string_view value, bool add) {
   if (!_node) return;
   const auto* field = _binding->fields[slot];
-  if (!field || field->is_repeated() != add || field->cpp_type() != Kind::CPPTYPE_STRING) return;
+  if (!field) return;
   const auto& reflection = *_binding->reflection;
   WRITE(String, std::string(value));
 }
 #undef WRITE
 
-Record Record::child(int slot, int type, Child how) const {
+void Record::copyField(const Record& other, int slot) {
+  const RecordField& field = _binding->type->fields[slot];
+  const Kind kind = other._binding->fields[slot]->cpp_type();
+  const bool list = field.repeated;
+  for (int i = 0; i < (list ? other.count(slot) : 1); ++i) {
+    if (field.kind == RecordField::Nested)
+      child(slot, list ? Child::Add : Child::Make)
+          .copy(list ? other.item(slot, i) : other.child(slot, Child::Read));
+    else if (field.kind == RecordField::Text)
+      writeText(slot, list ? other.valueAt<std::string>(slot, i) : other.getText(slot), list);
+    else if (kind == Kind::CPPTYPE_FLOAT || kind == Kind::CPPTYPE_DOUBLE)
+      writeReal(slot, list ? other.valueAt<double>(slot, i) : other.getReal(slot), list);
+    else
+      writeWhole(slot, list ? other.valueAt<Int64>(slot, i).value() : other.readWhole(slot), list);
+  }
+}
+
+Record Record::child(int slot, Child how) const {
   Record result;
-  if (!_node) return result;
-  const auto* field = _binding->fields[slot];
-  const RecordBinding* binding = static_cast<Root*>(_root.get())->runtime->bind(type);
-  if (!field || !binding || field->message_type() != binding->prototype->GetDescriptor()) return result;
-  if (field->is_repeated() != (how == Child::Add)) return result;
-  if (how == Child::Read && !has(slot)) return result;
+  const auto* field = _node ? _binding->fields[slot] : nullptr;
+  if (!field || (how == Child::Read && !has(slot))) return result;
   // Reading hands out a handle that can write too; the class of the field decides what is done with it.
   result._node = how == Child::Add ? _binding->reflection->AddMessage(message(_node), field)
                                    : _binding->reflection->MutableMessage(message(_node), field);
   result._root = _root;
-  result._binding = binding;
+  result._binding = _binding->nested[slot];
   return result;
 }
 
-Record Record::item(int slot, int type, int index) const {
+Record Record::item(int slot, int index) const {
   Record result;
   if (index < 0 || index >= count(slot)) return result;
-  const auto* field = _binding->fields[slot];
-  const RecordBinding* binding = static_cast<Root*>(_root.get())->runtime->bind(type);
-  if (!binding || field->message_type() != binding->prototype->GetDescriptor()) return result;
-  result._node = _binding->reflection->MutableRepeatedMessage(message(_node), field, index);
+  result._node = _binding->reflection->MutableRepeatedMessage(message(_node), _binding->fields[slot], index);
   result._root = _root;
-  result._binding = binding;
+  result._binding = _binding->nested[slot];
   return result;
 }

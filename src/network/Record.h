@@ -75,23 +75,24 @@ class Record {
 
   template <class T>
   T getRecord(int slot) const {
-    return T(child(slot, T::recordType(), Child::Read));
+    return T(child(slot, Child::Read));
   }
   template <class T>
   T makeRecord(int slot) {
-    return T(child(slot, T::recordType(), Child::Make));
+    return T(child(slot, Child::Make));
   }
   template <class T>
   T addRecord(int slot) {
-    return T(child(slot, T::recordType(), Child::Add));
+    return T(child(slot, Child::Add));
   }
 
  private:
   template <class T>
   friend class RecordList;
   enum class Child { Read, Make, Add };
-  Record child(int slot, int type, Child how) const;
-  Record item(int slot, int type, int index) const;
+  Record child(int slot, Child how) const;
+  Record item(int slot, int index) const;
+  void copyField(const Record& other, int slot);
   std::int64_t readWhole(int slot) const;
   void writeWhole(int slot, std::int64_t value, bool add);
   void writeReal(int slot, double value, bool add);
@@ -150,5 +151,5 @@ template <class T>
 class RecordList : public RecordRange<RecordList<T>, T> {
  public:
   using RecordRange<RecordList<T>, T>::RecordRange;
-  T operator[](int index) const { return T(this->_record.item(this->_slot, T::recordType(), index)); }
+  T operator[](int index) const { return T(this->_record.item(this->_slot, index)); }
 };

@@ -3,10 +3,18 @@
 
 #include <span>
 
+struct RecordField {
+  enum Kind : char { Number, Text, Nested };
+  const char* name;
+  Kind kind;
+  bool repeated;
+  int type;  // of a nested record: its index in recordTypes()
+};
+
 struct RecordType {
   const char* file;
   const char* name;
-  std::span<const char* const> fields;
+  std::span<const RecordField> fields;
 };
 std::span<const RecordType> recordTypes();
 

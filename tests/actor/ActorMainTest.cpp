@@ -43,12 +43,13 @@ TEST_F(ActorMainTest, WalksToAPointAndIntoTheNextMap) {
   EXPECT_FALSE(main.isPathFinding());
   EXPECT_EQ(arrived, 1);
 
+  EXPECT_FALSE(main.findPathPos(-50, -50));
+
   // Standing in the transfer area is enough.
   const auto* transfer = scene.getMapChangeList().at(0);
   ASSERT_TRUE(main.findPathPos((transfer->fAreaStartPosX + transfer->fAreaEndPosX) / 2,
                                (transfer->fAreaStartPosY + transfer->fAreaEndPosY) / 2));
   ASSERT_TRUE(client->waitUntil(60, [&] { return scene.getMapID() == transfer->iNewMapId; }));
-  EXPECT_FALSE(main.findPathPos(-50, -50));
 }
 
 TEST_F(ActorMainTest, NobodyArrivesWhileTheMapChanges) {

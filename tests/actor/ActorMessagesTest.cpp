@@ -4,12 +4,15 @@
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQActorPlayer.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameString.h"
 #include "headless/HeadlessActors.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/player_protocol.h"
 #include "support/ClientTest.h"
+#include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -124,6 +127,41 @@ TEST_F(ActorMessagesTest, ALookOrTitleForANonPlayerIsPassedOver) {
   vip.set_viplevel(9);
   handler.onChangeVIPLevelNtfG2C(vip);
   EXPECT_EQ(find(30)->getName(), "Wolf");
+}
+
+TEST_F(ActorMessagesTest, ExperienceAndLevels) {
+  ExpedNtfG2C gain;
+  gain.set_exp(Int64(std::int64_t{740}));
+  gain.set_expchange(Int64(std::int64_t{65}));
+  gain.set_reason(EItemChange::EItemChange_Task);
+  handler.onExpedNtfG2C(gain);
+  client->wait(0.5);
+  EXPECT_EQ(main.getExp().toString(), "740");
+  EXPECT_NE(HeadlessUI::Instance().screenText("uinotification").find(gameText("chat_addexp", "65")),
+            std::string::npos);
+
+  LevelUpNtfG2C own;
+  own.set_level(13);
+  own.set_exp(Int64(std::int64_t{21}));
+  handler.onLevelUpNtfG2C(own);
+  EXPECT_TRUE(uibase::find("uiscreeneffect")->IsShow());
+
+  actors.addActor(8, EActorType::Player);
+  LevelUpToOtherNtfG2C other;
+  other.set_charid(Int64(std::int64_t{8}));
+  other.set_level(44);
+  handler.onLevelUpToOtherNtfG2C(other);
+  EXPECT_EQ(find(8)->getLevel(), 44);
+  EXPECT_EQ(main.getLevel(), 13);
+  EXPECT_EQ(main.getExp().toString(), "21");
+}
+
+TEST_F(ActorMessagesTest, ThePlayerIsNoCharacterOfATask) {
+  ExitSightNtfG2C exit;
+  exit.add_taskchangeworldnpc(Int64(std::int64_t{1}));
+  handler.onExitSightNtfG2C(exit);
+  handler.onMapChangeStart();
+  EXPECT_EQ(find(1), &main);
 }
 
 TEST_F(ActorMessagesTest, TheMaximumArrivesBeforeTheHP) {

@@ -2,6 +2,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameString.h"
 #include "headless/HeadlessServer.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/ectype_protocol.h"
@@ -37,6 +38,7 @@ class MapPathTest : public ClientTest {
                       "11,1,5,5\n"
                       "21,2,2,2\n"
                       "22,2,25,10\n"
+                      "71,7,3,3\n"
                       "81,8,10,0\n"
                       "82,8,0,10\n"}});
     start(game);
@@ -76,11 +78,13 @@ TEST_F(MapPathTest, TheFirstStepBringsThePlayerNearest) {
 }
 
 TEST_F(MapPathTest, ARefusedStepLeavesNoWay) {
-  scene().changeMap(1);
-  client->waitUntil(10, [] { return scene().bLoadFinished; });
-  EXPECT_FALSE(main().startSeekPosSkill(4711));
-  EXPECT_FALSE(main().findPathToMap(7, 1, 1));
+  EXPECT_EQ(firstStep(1, 7), -1);
   EXPECT_FALSE(main().isPathFinding());
+  EXPECT_EQ(HeadlessUI::Instance().dialog("uimessagebox")->child("text_message")->GetText(),
+            gameText("uibigminimap_lvlimit"));
+  EXPECT_FALSE(main().startSeekPosSkill(4711));
+  main().setLevel(50);
+  EXPECT_EQ(firstStep(1, 7), 71);
 }
 
 }  // namespace

@@ -47,6 +47,16 @@ TEST_F(MonsterTest, AttributesComeFromTheRowThenTheLevelThenTheMutation) {
   EXPECT_EQ(wolf.getScale(), 3);
 }
 
+TEST_F(MonsterTest, AFullModelWalksAtThePeaceSpeedToo) {
+  ZQConfig::Instance().bIsOffline = true;
+  ZQActorMonster& wolf = *actors.addEctypeMonster(Wolf, {3, 4});
+  ZQConfig::Instance().bIsOffline = false;
+  ASSERT_TRUE(host(wolf).light);
+  see();
+  ASSERT_FALSE(host(wolf).light);
+  EXPECT_EQ(host(wolf).speed, 1.5);
+}
+
 TEST_F(MonsterTest, OnlineAMutationLeavesTheServersNumbers) {
   ZQActorMonster& wolf = monster(7, Wolf);
   wolf.setName("Grey");

@@ -229,6 +229,7 @@ TEST_F(TablesTest, DamagedFiles) {
 
 TEST_F(TablesTest, DamagedSettingsAndTexts) {
   std::filesystem::create_directories(folder() + "gameconfig");
+  ZQUserConfig::Instance().load();
   ZQUserConfig::Instance().save();
   const std::pair<std::string, std::string> files[] = {
       {"gameconfig/zqconfig.cfg", readFile(SAMPLE_DIR "gameconfig/zqconfig.cfg").value()},

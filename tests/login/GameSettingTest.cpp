@@ -42,6 +42,7 @@ TEST_F(GameSettingTest, ChoicesReachHostServerAndTheNextStart) {
   ASSERT_TRUE(ui().toggle("uisetting", "toggle_bansamecamp", true));
   ASSERT_TRUE(ui().toggle("uisetting", "toggle_less", true));
   ui().dialog("uisetting")->child("slider_volume")->SetSliderValue(0.3);
+  ui().dialog("uisetting")->child("slider_soundeffect")->SetSliderValue(0.7);
   // Lower at once, higher only after a question.
   ASSERT_TRUE(ui().tap("uisetting", "button_simple"));
   EXPECT_EQ(HeadlessPhone::Instance().sceneLevel, 1);
@@ -68,6 +69,7 @@ TEST_F(GameSettingTest, ChoicesReachHostServerAndTheNextStart) {
   startUp();
   EXPECT_FALSE(setting().bOnMusic);
   EXPECT_EQ(setting().fMusicVolume, 0.3);
+  EXPECT_EQ(setting().fSoundEffectVolume, 0.7);
   EXPECT_TRUE(setting().bShieldFaction);
   EXPECT_EQ(setting().nRenderQuality, 3);
   EXPECT_EQ(setting().nMaxVisibleActors, ZQConfig::Instance().nActorNumFewest);

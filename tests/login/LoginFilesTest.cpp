@@ -75,7 +75,9 @@ TEST_F(LoginFilesTest, SettingsSurviveACrash) {
   EXPECT_NE(saved().find("OnMusic \"-1\""), std::string::npos);
   EXPECT_NE(saved().find("TeamVibrate \"0\""), std::string::npos);
 
-  start();  // without quitting first
+  start();                               // without quitting first
+  ZQGameClient::Instance().onAppQuit();  // before the file is read
+  start();
   client->wait(1);
   EXPECT_FALSE(settings().getOnMusic());
   EXPECT_FALSE(settings().getTeamVibrate());

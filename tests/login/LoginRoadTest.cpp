@@ -279,6 +279,45 @@ TEST_F(LoginRoadTest, LeavingWhileASceneLoads) {
   play();
 }
 
+TEST_F(LoginRoadTest, LeavingJustAsASceneBeginsToLoad) {
+  play();
+  ZQSceneManager::Instance().changeMap(2);
+  login().quitToLogin();
+  client->wait(30);
+  EXPECT_TRUE(shows("uilogin"));
+}
+
+TEST_F(LoginRoadTest, TryingAgainAfterARefusedReconnect) {
+  play();
+  sample().loginResult = EMsgResult::ZQ_MSG_RESULT_FAIL;
+  server().disconnect();
+  ASSERT_TRUE(until([] { return shows("uimessagebox"); }, 10));
+  sample().loginResult = EMsgResult::ZQ_MSG_RESULT_SUCCESS;
+  ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
+}
+
+TEST_F(LoginRoadTest, NoHeartBeatIsMissedAfterLeavingOrInAQueue) {
+  frame = 0.25;
+  runtime = 4;
+  for (const bool queue : {false, true}) {
+    restart();
+    play();
+    sample().queue = 1000;
+    queue ? server().disconnect() : login().quitToLogin();
+    const auto thrownOut = [] { return ui().screenText().find(gameText("login_kick")) != std::string::npos; };
+    EXPECT_FALSE(until(thrownOut, 200)) << queue;
+    EXPECT_EQ(shows("uiwaitingqueue"), queue);
+  }
+}
+
+TEST_F(LoginRoadTest, ARoleOfAnUnknownProfessionStandsAtTheFirstPlace) {
+  sample().addRole("Heron", INT_MIN, 0, 12);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(until([] { return HeadlessStage::Instance().place == 0; }, 2));
+}
+
 TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
   play();
   int attempts = 0;

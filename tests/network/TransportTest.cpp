@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "common/Files.h"
+#include "common/Text.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
@@ -154,16 +155,15 @@ TEST_F(TransportTest, HeartBeat) {
     client->wait(10);  // until the dialogs are there
     uinotification::Instance().SetShow(true);
     connect();
-    server().send(HeartBeatReqA2C());
-    client->wait(1);
-    EXPECT_EQ(server().received<HeartBeatAckC2A>().size(), 1u);
     network().setCheckHeartBeat(true);
+    client->wait(100);
+    server().send(HeartBeatReqA2C());
+    ASSERT_TRUE(client->waitUntil(1, [] { return server().received<HeartBeatAckC2A>().size() == 1; }));
     const auto told = [] {
       return HeadlessUI::Instance().screenText("uinotification").find(gameText("login_kick")) !=
              std::string::npos;
     };
-    client->wait(180);
-    EXPECT_FALSE(told());
+    EXPECT_FALSE(client->waitUntil(179.8, told));
     client->wait(1);
     EXPECT_EQ(told(), kind != ZQConstants::OS_Win);
   }
@@ -213,6 +213,33 @@ TEST_F(TransportTest, Statistics) {
   const std::string text = readFile(path).value();
   EXPECT_NE(text.find("\nPingReqC2G,12,0.000k,0.00,,SystemTimeDetailNtfG2C,12,0."), std::string::npos)
       << text;
+}
+
+TEST_F(TransportTest, TheServersOwnSchemasMayNameNestedRecordsOtherwise) {
+  RoleSummary early;
+  early.set_rolename("Rook");
+  early.set_roleid(Int64(std::int64_t{1} << 40));
+
+  const std::string protos = folder() + "protos/", path = protos + "login_protocol.proto";
+  std::filesystem::copy(SAMPLE_DIR "gameconfig/drov/protobuf/protos", protos);
+  std::string schema = replace(readFile(path).value(), "RoleSummary", "TheirRole");
+  replaceFile(path, replace(schema, "int32 queuenum", "string queuenum"));
+  ProtoRuntime::setSearchPath({protos});
+  log.clear();
+
+  RoleListNtfA2C sent, got;
+  RoleSummary role;
+  role.set_rolename("Heron");
+  sent.add_rolelist(role);
+  sent.add_rolelist(early);
+  ASSERT_TRUE(got.parse(sent.serialize().value()));
+  EXPECT_EQ(got.rolelist()[0].rolename(), "Heron");
+  EXPECT_EQ(got.rolelist()[1].rolename(), "Rook");
+  EXPECT_EQ(got.rolelist()[1].roleid().value(), std::int64_t{1} << 40);
+  EXPECT_EQ(logged("[ERR]"), 0);
+
+  for (int i = 0; i < 2; ++i) LoginAckA2C().set_queuenum(3);
+  EXPECT_EQ(logged("LoginAckA2C.queuenum is of another kind"), 1);
 }
 
 TEST_F(TransportTest, OneBrokenSchemaLeavesTheOthers) {

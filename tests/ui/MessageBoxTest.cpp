@@ -53,6 +53,13 @@ TEST_F(MessageBoxTest, EveryButtonAnswersOnceAndHides) {
   }
 }
 
+TEST_F(MessageBoxTest, ACountdownHiddenWithoutAnAnswerCallsNobody) {
+  countdown.showContent("Invitation", "Join?", 2, note(), true);
+  countdown.SetShow(false);
+  client->wait(3);
+  EXPECT_TRUE(answers.empty());
+}
+
 TEST_F(MessageBoxTest, AQuestionAskedFromTheCallbackStays) {
   const auto again = [this](int) { box.show("Really?", note()); };
   box.show("Sell it?", again);

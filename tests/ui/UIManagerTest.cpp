@@ -224,13 +224,11 @@ TEST_F(AnimeProgressTest, EndsByKeyByCallbackAndWithItsOwner) {
 }
 
 TEST_F(AnimeProgressTest, MayStartAnewFromItsLastCall) {
-  int ends = 0;
   AnimeListener loop([&](double value, std::int64_t) {
-    if (value == 1 && ++ends == 2) manager.startAnimeProgress(0, 2, loop, 1);
+    values.push_back(value);
+    if (values.size() == 2) manager.startAnimeProgress(0, 3, loop, 1);
   });
   manager.startAnimeProgress(0, 1, loop, 1);
-  for (int i = 0; i < 2; ++i) manager.updateAnimeProgress(1);
-  manager.startAnimeProgress(0, 5, bar, 1);
-  manager.updateAnimeProgress(1);
-  EXPECT_EQ(ends, 2);
+  for (int i = 0; i < 7; ++i) manager.updateAnimeProgress(1);
+  EXPECT_EQ(values, (std::vector<double>{1, 1, 2, 3, 3}));
 }

@@ -143,6 +143,12 @@ def accessors(label, kind, name, slot, known):
     ]
 
 
+def description(label, kind, name, index):
+    """A RecordField."""
+    held = "Nested" if kind.text not in SCALARS else "Text" if SCALARS[kind.text][1] == "Text" else "Number"
+    return f"{{{quoted(name)}, RecordField::{held}, {str(label == 'repeated').lower()}, {index.get(kind.text, 0)}}}"
+
+
 def run(root, out):
     schemas = {path.stem: Schema(path) for path in sorted((root / PROTOS).glob("*.proto"))}
     rows = registry(root)
@@ -187,7 +193,7 @@ def run(root, out):
                 lines += declared + [f"  void clear_{name}() {{ clear({slot}); }}"]
                 bodies += [(message.name, *body) for body in later]
             lines += ["};", ""]
-            types.append((schema.name, message.name, [name for _, _, name in message.fields]))
+            types.append((schema.name, message.name, message.fields))
         lines += [f"inline {head.replace('@', name)} {{ {body} }}" for name, head, body in bodies]
         write(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
 
@@ -199,11 +205,11 @@ def run(root, out):
         + [f"    E{name} = {number}," for number, _, name, _ in rows] + ["  };", "};"]) + "\n")
 
     lines = ['#include "network/RecordTypes.h"', "", *firsts, "", "namespace {"]
-    index = {}
-    for number, (_, name, fields) in enumerate(types):
-        index[name] = number
+    index = {name: number for number, (_, name, _) in enumerate(types)}
+    for number, (_, _, fields) in enumerate(types):
         if fields:
-            lines.append(f"constexpr const char* kFields{number}[] = {{{', '.join(map(quoted, fields))}}};")
+            described = ", ".join(description(*field, index) for field in fields)
+            lines.append(f"constexpr RecordField kFields{number}[] = {{{described}}};")
     lines += ["constexpr RecordType kTypes[] = {"]
     lines += [f"    {{{quoted(file)}, {quoted(name)}, {f'kFields{number}' if fields else '{}'}}},"
               for number, (file, name, fields) in enumerate(types)]

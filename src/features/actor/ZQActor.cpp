@@ -31,6 +31,7 @@ ZQActor::ZQActor()
 ZQActor::~ZQActor() = default;
 
 void ZQActor::reset() {
+  _fHostSpeed.reset();
   _name.clear();
   _csvID = _sex = _profession = _headFrame = _headExpression = 0;
   _level = 1;
@@ -196,7 +197,7 @@ bool ZQActor::hasCSClass() const { return _host != &noHost(); }
 void ZQActor::refreshCSClass(bool full) {
   _host->SetPosImmediately(_pos.fX, _pos.fY);
   _host->SetDir(_dir.fX, _dir.fY);
-  syncMoveSpeed(getMoveSpeed());
+  syncMoveSpeed(_fHostSpeed.value_or(getMoveSpeed()));
   _host->SetIsFighting(_fighting);
   if (_movable) _host->SetMovable(*_movable);
   if (_huggedActorID != 0) _host->CS_SetHugged(_huggedActorID);

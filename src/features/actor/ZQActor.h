@@ -319,6 +319,7 @@ class ZQActor {
   double _scale = 1;
   int _raisedObject = 0;
   bool _hitFly = false, _shield = false, _modelInited = true;
-  std::optional<bool> _movable;  // as last told to the host
+  std::optional<bool> _movable;       // as last told to the host
+  std::optional<double> _fHostSpeed;  // told last: a monster at peace walks slower than its attribute says
   std::int64_t _huggingActorID = 0, _huggedActorID = 0;
 };

@@ -195,5 +195,6 @@ void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
     ZQSimpleActorManager::Instance().removeActor(id.value());
   }
   ZQManor::Instance().onExitSightNtfG2C(msg);
-  for (const Int64& id : msg.taskchangeworldnpc()) _delayedNpcs.insert(id.value());
+  for (const Int64& id : msg.taskchangeworldnpc())
+    if (id.value() != ZQActorMain::Instance().getID()) _delayedNpcs.insert(id.value());
 }

@@ -84,6 +84,7 @@ void ZQActor::setMoveSpeed(double speed) {
 }
 
 void ZQActor::syncMoveSpeed(double speed) {
+  _fHostSpeed = speed;
   const ZQActorMain& main = ZQActorMain::Instance();
   if (_ownerID != 0 && _ownerID == main.getID()) speed = main.getMoveSpeed();
   _host->SetMoveSpeed(speed * kHostSpeed);

@@ -29,6 +29,7 @@ constexpr ShowEffect kEffects[] = {
     {EProfessionIdx::EProfessionIdx_Doctor, {0, 10183}, 0},
 };
 
+int placeOf(int profession) { return profession >= 1 && profession <= kPlaces ? profession - 1 : 0; }
 void setCamera() { CS_SetFixedCamera(31.023, 30.864, 27.864, 4, 0, 0); }
 bool creating() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_CREATE; }
 }  // namespace
@@ -75,9 +76,8 @@ void ZQCreateRole::setProAndSex(int profession, int sex) {
 
 void ZQCreateRole::play(std::optional<double> delay, int profession) {
   if (!_bLoaded) return;
-  _nIndex = profession - 1;
+  _nIndex = profession < 1 ? -1 : placeOf(profession);
   if (_nIndex < 0) return;
-  if (_nIndex >= kPlaces) _nIndex = 0;
   CS_CRAttachRole(_nIndex);
   setParams(false, "");
   // A show that is still to come was for the profession before.
@@ -90,7 +90,7 @@ void ZQCreateRole::setParams(bool show, const std::string& animation, std::optio
                              bool voice) {
   CS_CRNeedPlayShow(show, animation, getEffect(animation));
   if (show && voice && animation == "show") playVoice();
-  if (profession) CS_CRAttachRole(*profession - 1);
+  if (profession) CS_CRAttachRole(placeOf(*profession));
 }
 
 void ZQCreateRole::playAnimation(const std::string& animation) {

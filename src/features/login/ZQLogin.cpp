@@ -87,7 +87,7 @@ void ZQLogin::loginServer(bool skipRoleList) {
   bSkipRoleList = skipRoleList;
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
-  _kicked = false;
+  _kicked = _refused = false;
   _replacing = network.isConnected();
   network.closeSocket();
   network.connectToServer(server->strHost, port);
@@ -150,6 +150,8 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
       if (_leftStore) CS_Logout();
       return;
     case EMsgResult::ZQ_LOGIN_ONLINE_MAX:
+      // No heart beats for those who wait.
+      ZQDrovNetwork::Instance().setCheckHeartBeat(false);
       if (!uiwaitingqueue::Instance().IsShow()) uiwaitingqueue::Instance().show(msg.queuenum());
       return;
     case EMsgResult::ZQ_LOGIN_PLAT_FAILED:
@@ -162,6 +164,7 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
   }
   print("onLoginAckA2C " + std::to_string(msg.result()));
   uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
+  _refused = true;
   doReconnectFailed();
 }
 

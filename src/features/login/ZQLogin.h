@@ -110,6 +110,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
   bool _bReconnectByKickOff = false;
   bool _replacing = false;  // a login closed the connection, whose end is still to be reported
   bool _leftStore = false;  // its account was logged out once the login had it
+  bool _refused = false;    // the connection stands, but its login was turned down
   bool _kicked = false;     // the server has sent the player away
   Timer _reconnectTimer, _disconnectTimer;
 };

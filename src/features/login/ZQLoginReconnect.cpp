@@ -101,7 +101,7 @@ void ZQLogin::doReconnectFailed() {
 
 void ZQLogin::callbackReconnectFailed(int answer) {
   if (answer != UIConstants::MB_OK) return quitToLogin();
-  if (!ZQDrovNetwork::Instance().isConnected()) tryReconnect();
+  if (_refused || !ZQDrovNetwork::Instance().isConnected()) tryReconnect();
 }
 
 void ZQLogin::doPingReconnect() {
@@ -130,6 +130,7 @@ void ZQLogin::quitToLogin() {
   // The server gets the time to hear of it.
   _disconnectTimer.once(kDisconnectTime, [] { ZQDrovNetwork::Instance().closeSocket(); });
   network.stopPing();
+  network.setCheckHeartBeat(false);
   if (network.isConnected()) network.send(ReselectAccountReqC2G());
   _startConnectTime.reset();
   _kicked = false;
@@ -146,6 +147,7 @@ void ZQLogin::quitToLoginEX() {
   ZQDrovNetwork::Instance().closeSocket();
   _disconnectTimer.stop();
   ZQDrovNetwork::Instance().stopPing();
+  ZQDrovNetwork::Instance().setCheckHeartBeat(false);
   endReconnect();
 }
 

@@ -19,6 +19,7 @@ void parse(std::string_view text, bool& field) {
 }  // namespace
 
 void ZQUserConfig::load() {
+  _bLoaded = true;
   print(_stringFile.load(path()) ? "ZQUserConfig loaded" : "ZQUserConfig load failed");
   const auto read = [this](std::string_view key, auto& field) {
     if (const auto text = _stringFile.tryGetString(key)) parse(*text, field);
@@ -49,6 +50,8 @@ void ZQUserConfig::load() {
 }
 
 void ZQUserConfig::save() const {
+  // Before start-up has read the file, this would replace it with next to nothing.
+  if (!_bLoaded) return;
   print(_stringFile.save(path()) ? "ZQUserConfig saved" : "ZQUserConfig save failed");
 }
 

@@ -89,6 +89,7 @@ class ZQUserConfig final : public Singleton<ZQUserConfig> {
   void setSwitch(const char* key, bool& field, bool on, int off);
 
   ZQStringFile _stringFile;  // also holds lines that other versions wrote
+  bool _bLoaded = false;
   std::string _strLastAccountName, _strChatChannelSetting, _strVoiceChannelSetting;
   std::string _strCostGoldPetIDs, _strNewEventRecord, _strSkillSet;
   int _iLastWindowsDummyPlatformID = 0;

@@ -173,6 +173,8 @@ void ZQSceneManager::nextStep(double seconds, void (ZQSceneManager::*step)()) {
 }
 
 void ZQSceneManager::onSceneLoadStart() {
+  // The player has left for the login screen meanwhile.
+  if (!csvWorldMap) return;
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOADING);
   ZQGameManager::Instance().gcDetect();
 }

@@ -237,7 +237,8 @@ void uibigminimap::refreshLineInfo(const StageListAckM2C& msg) {
 void uibigminimap::chooseLine(int line) {
   if (ZQActivityBlindDate::Instance().isMatched()) return notify("blinddate_cannotswitchline");
   if (ZQEctypeManager::Instance().isSingle())
-    ask(gameText("uibigminimap_ectype_changeline", line + 1), [this, line] { switchLine(line); });
+    ask(gameText("uibigminimap_ectype_changeline", line + std::int64_t{1}),
+        [this, line] { switchLine(line); });
   else
     switchLine(line);
   _uilist_line->SetActive(false);
