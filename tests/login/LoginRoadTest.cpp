@@ -283,8 +283,7 @@ TEST_F(LoginRoadTest, LeavingJustAsASceneBeginsToLoad) {
   play();
   ZQSceneManager::Instance().changeMap(2);
   login().quitToLogin();
-  client->wait(30);
-  EXPECT_TRUE(shows("uilogin"));
+  EXPECT_FALSE(until([] { return !shows("uilogin"); }, 30));
 }
 
 TEST_F(LoginRoadTest, TryingAgainAfterARefusedReconnect) {
