@@ -152,6 +152,7 @@ void addWorld(HeadlessClient& client) {
     if (!HeadlessActors::Instance().main()) return terminal().refuse("the player isn't in the world");
     HeadlessActors::Instance().joystick({x, z}, seconds);
     client.wait(seconds);
+    client.frame();  // in which the stick is let go
     return true;
   });
 }

@@ -36,6 +36,9 @@ TEST(Generator, SlipsNameFileAndLine) {
            {"src/a.tables", "thing Thing lazy\n  iID\n  key\n", 3},
            {"src/a.tables", "thing Thing lazy\n  iID\n  key iID iNone\n", 3},
            {"src/a.dialogs", "# no class\nuithing\n  text\n", 2},
+           {"src/a.dialogs", "uia canvas=Wall\n  text\n", 1},
+           {"src/a.dialogs", "uia\n  text\n  image in=group\n", 3},
+           {"src/a.dialogs", "uia\n  group_a in=group_b\n  group_b in=group_a\n", 2},
            {"protocol/a.proto", "message A {\n  optional Missing b = 1;\n}\n", 2},
            {"protocol/a.proto", "message A {\n  optional int32 b = 1;\n  optional int32 b = 2;\n}\n", 3},
            {"sample/table/thing.csv", "iID,iID\n1,2\n", 1},
@@ -48,6 +51,7 @@ TEST(Generator, SlipsNameFileAndLine) {
         std::string_view(slip.file).ends_with(".csv") || std::string_view(slip.file).ends_with(".text");
     fs::create_directories((root / slip.file).parent_path());
     fs::create_directories(root / "src");
+    std::ofstream(root / "src/uia.h") << "class uia;\n";
     if (data) std::ofstream(root / "src/a.tables") << "thing Thing lazy\n  iID key\n  strName text\n";
     std::ofstream(root / slip.file) << slip.text;
     const std::string start = (root / slip.file).string() + ":" + std::to_string(slip.line) + ": error: ";

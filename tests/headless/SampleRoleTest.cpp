@@ -1,0 +1,37 @@
+#include "actor/ZQActorMain.h"
+#include "core/ZQConstants.h"
+#include "support/SampleGameTest.h"
+
+namespace {
+
+using SampleRoleTest = SampleGameTest;
+
+TEST_F(SampleRoleTest, PaysAllOrNothingAcrossStacks) {
+  constexpr int kOre = 900001, kMoney = ZQConstants::MoneyItemID;
+  role().give(kOre, 3);
+  const ItemData second = role().newStack(kOre, 4);
+  role().addStack(second);
+  EXPECT_FALSE(role().pay({{kOre, 5}, {kMoney, 2501}}));
+  EXPECT_FALSE(role().pay({{kOre, 4}, {kOre, 4}})) << "what is named twice is needed twice";
+  EXPECT_EQ(std::pair(role().count(kOre), role().money), std::pair(7L, 2500L));
+
+  EXPECT_TRUE(role().pay({{kOre, 5}, {kMoney, 400}}));
+  EXPECT_EQ(role().money, 2100);
+  EXPECT_EQ(role().bag, std::vector{second});
+  EXPECT_FALSE(role().takeFrom(second.guid(), 3));
+  EXPECT_TRUE(role().takeFrom(second.guid(), 2));
+  EXPECT_FALSE(role().find(second.guid()));
+}
+
+TEST_F(SampleRoleTest, TheClientHearsOfIt) {
+  role().exp = 70;
+  logIn({.level = 19});
+  play("level 21\npower 4321\nvip 3\ngive 10 5");
+  settle();
+  const ZQActorMain& player = ZQActorMain::Instance();
+  EXPECT_EQ(std::tuple(player.getLevel(), player.getFightPower(), player.getVIPLevel()),
+            std::tuple(21, 4321, 3));
+  EXPECT_EQ(player.getExp().toString(), "75");
+}
+
+}  // namespace

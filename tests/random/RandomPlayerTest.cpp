@@ -1,0 +1,131 @@
+// A player who follows a playthrough for a while and then touches whatever is on the screen. Nothing may
+// crash, no text may be missing, and the game must not end on an empty screen. New features take part by
+// themselves.
+//
+// SEEDS=200 build/check/test_random plays more than the few seeds of every check. What each player did is
+// written down as they go, as a script for the client, and stays when the test fails.
+#include <fstream>
+#include <numeric>
+#include <random>
+
+#include "common/Files.h"
+#include "common/Text.h"
+#include "support/SampleGameTest.h"
+#include "ui/ui.enums.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int kSeeds = 2, kTouches = 120;
+const fs::path kStories = fs::path(SOURCE_DIR) / "sample/playthroughs";
+
+using Player = std::tuple<std::string, int>;  // a playthrough and a seed
+
+class RandomPlayerTest : public SampleGameTest, public testing::WithParamInterface<Player> {
+ protected:
+  int below(std::size_t count) { return static_cast<int>(_chance() % count); }
+  void act(const std::string& line) {
+    _script << line << std::endl;
+    client->run(line);
+  }
+
+  void followStory(const std::string& name) {
+    std::vector<std::string> lines = split(*readFile(kStories / (name + ".txt")), "\n");
+    std::erase_if(lines, [](const std::string& line) {
+      return line.empty() || line.starts_with('#') || line.starts_with("expect") ||
+             line.starts_with("screen") || line == "look" || line == "quit";
+    });
+    lines.resize(1 + below(lines.size()));
+    for (const std::string& line : lines) act(line);
+  }
+
+  // The debug tools may hide everything, and rightly so.
+  static std::vector<HeadlessUI::Touchable> inReach() {
+    auto all = HeadlessUI::Instance().touchables();
+    std::erase_if(all, [](const auto& one) { return one.dialog == "uidebug"; });
+    return all;
+  }
+
+  // Mostly within a window while there is one, and seldom to close it, or no window would ever be explored.
+  std::optional<HeadlessUI::Touchable> choose() {
+    auto all = inReach(), inWindows = all;
+    std::erase_if(inWindows, [](const auto& one) {
+      return HeadlessUI::Instance().dialog(one.dialog)->GetCanvasType() == UIConstants::CANVAS_HUD ||
+             one.dialog == "uiactorhead" || one.path.find("button_close") != one.path.npos;
+    });
+    const auto& from = inWindows.empty() || below(6) == 0 ? all : inWindows;
+    return from.empty() ? std::nullopt : std::optional(from[below(from.size())]);
+  }
+
+  std::string touchOf(const HeadlessUI::Touchable& one) {
+    static constexpr const char* kWords[] = {"", "Ibis", "-1", "99999999999", "<color=#f00>%s %d", "鹭 鹭"};
+    const HeadlessControl& control = *one.control;
+    const std::string place = one.dialog + " " + one.path;
+    if (control.listens(UIConstants::EVENT_EditEnd))
+      return "type " + place + " " + kWords[below(std::size(kWords))];
+    if (control.listens(UIConstants::EVENT_SliderValueChanged))
+      return formatText("slide %s %s", place,
+                        std::lerp(control.sliderMin, control.sliderMax, below(5) / 4.0));
+    if (control.listens(UIConstants::EVENT_LoopSetData))
+      return formatText("scroll %s %d", place, below(control.rowCount() + 1));
+    if (control.listens(UIConstants::EVENT_Drag)) return formatText("drag %s %d 0", place, below(100) - 50);
+    if (control.listens(UIConstants::EVENT_PointerDown) && below(3) == 0) return "press " + place;
+    return "tap " + place;
+  }
+
+  std::string next() {
+    const int roll = below(100);
+    if (roll < 3) {
+      const int x = below(40), z = below(14);
+      return formatText("world %d %d", x, z);
+    }
+    if (roll < 5) return formatText("joystick %d 1 0.5", below(3) - 1);
+    if (roll < 6) return below(2) == 0 ? "disconnect" : formatText("map %d", 1 + below(2));
+    if (roll < 9) return "wait 2";
+    const auto chosen = roll < 35 ? std::nullopt : choose();
+    return chosen ? touchOf(*chosen) : "wait 0.1";
+  }
+
+  const std::string scriptPath =
+      testing::TempDir() + formatText("random-%s-%d.txt", std::get<0>(GetParam()), std::get<1>(GetParam()));
+
+ private:
+  // Stories that have the same seed still go different ways.
+  std::mt19937 _chance{std::accumulate(std::get<0>(GetParam()).begin(), std::get<0>(GetParam()).end(),
+                                       static_cast<unsigned>(std::get<1>(GetParam())),
+                                       [](unsigned sum, char c) { return sum * 31 + c; })};
+  std::ofstream _script{scriptPath};
+};
+
+TEST_P(RandomPlayerTest, Plays) {
+  SampleGame::Instance().addLines(*client);
+  act("# client --fast --seed 1 --clock '2026-03-11 10:00' --script FILE");
+  followStory(std::get<0>(GetParam()));
+  for (int touch = 0; touch < kTouches; ++touch) act(next());
+
+  EXPECT_TRUE(client->waitUntil(30, [] { return !inReach().empty(); })) << "nothing is left to touch";
+  for (const std::string& line : log)
+    if (line.starts_with("[ERR] no display text") || line.starts_with("[ERR] the placeholders"))
+      ADD_FAILURE() << line;
+  if (HasFailure())
+    ADD_FAILURE() << "what the player did is in " << scriptPath;
+  else
+    fs::remove(scriptPath);
+}
+
+std::vector<std::string> stories() {
+  std::set<std::string> names;
+  for (const auto& file : fs::directory_iterator(kStories)) names.insert(file.path().stem());
+  return {names.begin(), names.end()};
+}
+
+int seeds() { return toInteger(std::getenv("SEEDS") ? std::getenv("SEEDS") : "").value_or(kSeeds); }
+
+INSTANTIATE_TEST_SUITE_P(, RandomPlayerTest,
+                         testing::Combine(testing::ValuesIn(stories()), testing::Range(1, 1 + seeds())),
+                         [](const auto& info) {
+                           return formatText("%s_%d", std::get<0>(info.param), std::get<1>(info.param));
+                         });
+
+}  // namespace
