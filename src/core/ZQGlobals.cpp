@@ -62,13 +62,13 @@ ZQGlobals::CircleCrossing ZQGlobals::insectTowCircle(const ZQVector2& c1, double
   return {2, middle + aside, middle - aside};
 }
 
-std::vector<ZQVector2> ZQGlobals::getPosByLine(double x1, double y1, double x2, double y2) {
+Scratch<ZQVector2> ZQGlobals::getPosByLine(double x1, double y1, double x2, double y2) {
   const double k = x1 == x2 ? 0 : (y1 - y2) / (x1 - x2);
   const double b = y1 - k * x1;
   const ZQVector2 first{std::floor(x1), std::floor(y1)}, last{std::floor(x2), std::floor(y2)};
   const double columnStep = last.fX < first.fX ? -1 : 1, rowStep = last.fY < first.fY ? -1 : 1;
   const int columns = toInt(std::abs(last.fX - first.fX)) + 1, rows = toInt(std::abs(last.fY - first.fY)) + 1;
-  std::vector<ZQVector2> cells;
+  Scratch<ZQVector2> cells;
   if (std::abs(k) > 1) {
     for (int i = 0; i < rows; ++i) {
       const double row = first.fY + i * rowStep;

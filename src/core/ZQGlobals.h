@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "common/Scratch.h"
 #include "common/ZQVector2.h"
 
 namespace ZQGlobals {
@@ -32,6 +33,6 @@ struct CircleCrossing {
 CircleCrossing insectTowCircle(const ZQVector2& c1, double r1, const ZQVector2& c2, double r2);
 
 // The grid cells that a line passes, from its start to its end.
-std::vector<ZQVector2> getPosByLine(double x1, double y1, double x2, double y2);
+Scratch<ZQVector2> getPosByLine(double x1, double y1, double x2, double y2);
 
 }  // namespace ZQGlobals

@@ -385,10 +385,12 @@ TEST_F(TargetFrameTest, FollowsTheSelectedActor) {
 
 TEST_F(TargetFrameTest, AMonstersMarkedBuffHasABarOfItsOwn) {
   std::vector<ZQCsvStatus> rows(9);
-  std::vector<ShownBuff> buffs;
+  std::vector<ActorBuffData> data(9);
+  std::vector<const ActorBuffData*> buffs;
   for (int i = 0; i < 9; ++i) {
     rows[i].strIconName = "icon" + std::to_string(i + 1);
-    buffs.push_back({&rows[i], 3});
+    data[i].reset(rows[i], main, nullptr, false);
+    buffs.push_back(&data[i]);
   }
   rows[1].bSpecialBar = true;
   rows[1].strName = "Rage";
@@ -399,6 +401,7 @@ TEST_F(TargetFrameTest, AMonstersMarkedBuffHasABarOfItsOwn) {
   for (const bool isMonster : {true, false}) {
     main.setSelectActorID(isMonster ? 7 : 8);
     tick();
+    data[1].setDuration(3);
     frame.showBuffs(buffs, isMonster);
     const auto icons = panel(isMonster ? "anchor_target" : "anchor_player")->child("uilist_buff")->items();
     EXPECT_EQ(icons.size(), isMonster ? 6u : 7u);

@@ -71,7 +71,11 @@ void ZQActor::release() {
   reset();
 }
 
-void ZQActor::onRemove() { _buff->removeAllBuffs(); }
+void ZQActor::onRemove() {
+  _buff->removeAllBuffs();
+  if (ZQActor* owner = isMonster() ? ZQActorManager::Instance().findActorByID(_ownerID) : nullptr)
+    owner->_skill->removeSummonObject(ESummonObjectType::Monster, _id);
+}
 
 void ZQActor::setName(const std::string& name) {
   _name = name;

@@ -124,7 +124,10 @@ void ZQActor::clearFormulaSkillFlags() {
 void ZQActor::modifyHP(double exact) {
   const int change = static_cast<int>(roundHalfUp(exact));
   // Shields take their part of the damage; aggro and statistics count all of it.
+  const int flag = _showFlag;
   _modifyHP += change < 0 ? _buff->absorbDamage(change) : change;
+  // A shield that breaks may show a hit of its own, and what got through still has to be shown.
+  if (_showFlag == EShowFlagType::None) _showFlag = flag;
   if (change < 0) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Hurt);
 
   ZQActor* caster = ZQSkillManager::Instance().getResultCaster();

@@ -10,8 +10,10 @@
 #include <unordered_set>
 #include <vector>
 
+#include "common/Scratch.h"
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
+#include "skill/SkillOrigin.h"
 
 class ZQActor;
 class ZQActorMonster;
@@ -19,16 +21,6 @@ class ZQActorNpc;
 class ZQActorPartner;
 class ZQActorPet;
 struct ZQCsvSkill;
-
-// Where a skill comes from: an actor, or a bullet that one shot.
-struct SkillOrigin {
-  SkillOrigin(const ZQActor& caster);
-  SkillOrigin(const ZQActor& shooter, const ZQVector2& pos, const ZQVector2& dir, double terrainY)
-      : caster(shooter), pos(pos), dir(dir), terrainY(terrainY) {}
-  const ZQActor& caster;
-  ZQVector2 pos, dir;
-  double terrainY;
-};
 
 class ZQActorManager final : public Singleton<ZQActorManager> {
  public:
@@ -84,7 +76,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
 
   // ---- searches, nearest first where nothing else orders them. `enemies` chooses between enemies and
   // friends.
-  std::vector<ZQActor*> findActorsByRange(const ZQActor& actor, const ZQVector2& centre, double radius,
+  Scratch<ZQActor*> findActorsByRange(const ZQActor& actor, const ZQVector2& centre, double radius,
                                           bool enemies);
   ZQActor* findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range, bool enemies,
                             bool walkable = false);
@@ -92,9 +84,9 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   ZQActor* findNearestActorBySkillTargetType(const SkillOrigin& origin, double range, int targetType,
                                              const ZQCsvSkill& skill);
   // A sector that opens away from the caster, or a rectangle along that direction.
-  std::vector<ZQActor*> findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
+  Scratch<ZQActor*> findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
                                                 double radius, const ZQCsvSkill& skill);
-  std::vector<ZQActor*> findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre,
+  Scratch<ZQActor*> findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre,
                                               double length, double width, const ZQCsvSkill& skill);
   ZQActor* tabFindTarget();
   // `prefer` is of EAutoSkillPreferTarget; `attackers` are those who attacked the player, in that order.
@@ -139,7 +131,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   // The actors within a radius, each with its distance, in no order.
   const std::vector<Near>& near(const ZQVector2& centre, double radius);
   void buildGrid();
-  std::vector<ZQActor*> chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const;
+  Scratch<ZQActor*> chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const;
   template <class Accept>
   ZQActor* nearest(const ZQVector2& centre, double range, Accept accept);
   bool matchAutoCombat(const ZQActor& candidate, const ZQVector2& pos) const;

@@ -69,7 +69,14 @@ void ZQActor::setDirVec(const ZQVector2& direction) {
   _host->SetDir(_dir.fX, _dir.fY);
 }
 
-void ZQActor::syncLookAt(const ZQVector2& point) { _host->SetLookAt(point.fX, point.fY); }
+void ZQActor::syncLookAt(const ZQVector2& point) {
+  // A cast that follows in the same frame goes by the new facing, however slowly the host turns.
+  if (const ZQVector2 way = point - getCachedPos(); way != ZQVector2{}) {
+    _dir = way.normalized();
+    _dirCached = true;
+  }
+  _host->SetLookAt(point.fX, point.fY);
+}
 
 void ZQActor::setScale(double scale) {
   _scale = scale;
@@ -194,10 +201,10 @@ bool ZQActor::canJump() const {
          !isExistEffect(EStatusEffectType::KnockDown) && getMoveType() != EMoveType::FastMove;
 }
 
-bool ZQActor::canDoSkill(const ZQCsvSkill* skill) const {
+bool ZQActor::canDoSkill(const ZQCsvSkill* skill, bool quiet) const {
   if (isExistEffect(EStatusEffectType::Dizzy) || isExistEffect(EStatusEffectType::KnockDown)) return false;
   if (_host->IsOnCarrier()) {
-    if (isMain()) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
+    if (isMain() && !quiet) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
     return false;
   }
   if (_host->IsForbidSkill() || _host->IsHitFly() || _raisedObject != 0) return false;

@@ -63,12 +63,6 @@ bool isSkillTarget(const SkillOrigin& origin, const ZQActor& target, const ZQCsv
 
 }  // namespace
 
-SkillOrigin::SkillOrigin(const ZQActor& caster)
-    : caster(caster),
-      pos(caster.getCachedPos()),
-      dir(caster.getCachedDir()),
-      terrainY(caster.getTerrainY()) {}
-
 void ZQActorManager::buildGrid() {
   _grid.resize(kBuckets);
   for (auto& bucket : _grid) bucket.clear();
@@ -101,16 +95,16 @@ const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& c
   return _near;
 }
 
-std::vector<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
+Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
                                                         double radius, bool enemies) {
-  std::vector<Near> found;
+  Scratch<Near> found;
   for (const Near& one : near(centre, radius))
     if (one.actor != &actor && one.actor->canBeAttacked() && actor.isEnemy(one.actor) == enemies)
       found.push_back(one);
   std::sort(found.begin(), found.end(), [](const Near& a, const Near& b) {
     return std::pair(a.distance, a.order) < std::pair(b.distance, b.order);
   });
-  std::vector<ZQActor*> actors;
+  Scratch<ZQActor*> actors;
   for (const Near& one : found) actors.push_back(one.actor);
   return actors;
 }
@@ -122,7 +116,7 @@ ZQActor* ZQActorManager::nearest(const ZQVector2& centre, double range, Accept a
   ZQActor* best = nullptr;
   std::pair<double, std::size_t> least{range, 0};
   // A copy: accepting asks the host and the rules, which may search too.
-  for (const Near& one : std::vector(near(centre, range))) {
+  for (const Near& one : Scratch<Near>(near(centre, range))) {
     if (std::pair(one.distance, one.order) >= least || !accept(*one.actor)) continue;
     least = {one.distance, one.order};
     best = one.actor;
@@ -167,7 +161,7 @@ ZQActor* ZQActorManager::findNearestActorBySkillTargetType(const SkillOrigin& or
   return target ? target : find(true);
 }
 
-std::vector<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const {
+Scratch<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const {
   const auto key = [&](const Near& one) {
     switch (skill.iAOETargetOrderType) {
       case EAoeChooseType::HPPercent:
@@ -182,28 +176,28 @@ std::vector<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, co
   };
   std::sort(found.begin(), found.end(), [&](const Near& a, const Near& b) { return key(a) < key(b); });
   found.resize(std::min<std::size_t>(found.size(), std::max(0, skill.iAOETargetNum)));
-  std::vector<ZQActor*> actors;
+  Scratch<ZQActor*> actors;
   for (const Near& one : found) actors.push_back(one.actor);
   return actors;
 }
 
-std::vector<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin,
+Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin,
                                                               const ZQVector2& centre, double radius,
                                                               const ZQCsvSkill& skill) {
   const double axis = areaAxis(origin, centre).getAngle();
-  std::vector<Near> found(near(centre, radius));
+  Scratch<Near> found(near(centre, radius));
   std::erase_if(found, [&](const Near& one) {
     return !isInAngle(*one.actor, centre, axis, skill.iAOEAngle) || !isSkillTarget(origin, *one.actor, skill);
   });
   return chooseTargets(found, skill);
 }
 
-std::vector<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origin,
+Scratch<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origin,
                                                             const ZQVector2& centre, double length,
                                                             double width, const ZQCsvSkill& skill) {
   const ZQVector2 axis = areaAxis(origin, centre);
   const ZQVector2 ahead = axis * (length / 2), aside = ZQVector2{-axis.fY, axis.fX} * (width / 2);
-  std::vector<Near> found(near(centre, (ahead + aside).length()));
+  Scratch<Near> found(near(centre, (ahead + aside).length()));
   std::erase_if(found, [&](const Near& one) {
     return !ZQGlobals::isIntersectPointSquare(one.actor->getCachedPos(), centre + ahead - aside,
                                               centre + ahead + aside, centre - ahead + aside,
@@ -253,7 +247,7 @@ ZQActor* ZQActorManager::findActorByAutoCombat(const ZQVector2& centre, double r
   const auto distance = [&](const ZQActor& actor) { return (actor.getCachedPos() - pos).length(); };
 
   // Who attacked comes first: of the preferred kind, then the weakest.
-  std::vector<ZQActor*> candidates;
+  Scratch<ZQActor*> candidates;
   for (const std::int64_t id : attackers) candidates.push_back(findActorByID(id));
   if (ZQActor* attacker = choose(
           [&](const ZQActor& actor) {

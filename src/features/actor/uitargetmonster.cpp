@@ -19,10 +19,10 @@ ZQActor* selected() {
   return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getSelectActorID());
 }
 
-const ShownBuff* specialOf(const std::vector<ShownBuff>& buffs, bool monster) {
+const ActorBuffData* specialOf(const std::vector<const ActorBuffData*>& buffs, bool monster) {
   const auto last =
-      std::find_if(buffs.rbegin(), buffs.rend(), [](const ShownBuff& buff) { return buff.csv->bSpecialBar; });
-  return monster && last != buffs.rend() ? &*last : nullptr;
+      std::find_if(buffs.rbegin(), buffs.rend(), [](const ActorBuffData* buff) { return buff->buffCsv->bSpecialBar; });
+  return monster && last != buffs.rend() ? *last : nullptr;
 }
 
 }  // namespace
@@ -95,9 +95,9 @@ void uitargetmonster::refreshBuffList() {
   if (target) showBuffs(target->getActorBuff().getShowBuffs(), target->isMonster());
 }
 
-void uitargetmonster::showBuffs(const std::vector<ShownBuff>& buffs, bool monster) {
+void uitargetmonster::showBuffs(const std::vector<const ActorBuffData*>& buffs, bool monster) {
   for (std::size_t i = 0; i < buffs.size() && i < std::size_t{SkillConstants::MaxBuffShowCount}; ++i) {
-    const ZQCsvStatus& row = *buffs[i].csv;
+    const ZQCsvStatus& row = *buffs[i]->buffCsv;
     if (monster && row.bSpecialBar) continue;
     const UIObject item = _uilist_buff->TryAddListItem();
     if (!row.strIconName.empty())
@@ -112,13 +112,13 @@ void uitargetmonster::showBuffs(const std::vector<ShownBuff>& buffs, bool monste
   showSpecialBuff(specialOf(buffs, monster));
 }
 
-void uitargetmonster::showSpecialBuff(const ShownBuff* buff) {
+void uitargetmonster::showSpecialBuff(const ActorBuffData* buff) {
   _group_specialbuff->SetActive(buff != nullptr);
   if (!buff) return;
-  _image_buff->SetUIImage(buff->csv->strIconName);
-  _text_buffname->SetPureText(buff->csv->strName);
-  const double whole = buff->csv->iKeepCounts * buff->csv->iInterTime * 0.001;
-  _slider_time->SetSliderValue(whole > 0 ? buff->duration / whole : 0);
+  _image_buff->SetUIImage(buff->buffCsv->strIconName);
+  _text_buffname->SetPureText(buff->buffCsv->strName);
+  const double whole = buff->buffCsv->iKeepCounts * buff->buffCsv->iInterTime * 0.001;
+  _slider_time->SetSliderValue(whole > 0 ? buff->getDuration() / whole : 0);
 }
 
 void uitargetmonster::onbutton_buff() {

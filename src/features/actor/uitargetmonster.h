@@ -10,14 +10,14 @@
 #include "common/Timer.h"
 
 class ZQActor;
-struct ShownBuff;
+class ActorBuffData;
 
 class uitargetmonster final : public uitargetmonsterauto<uitargetmonster> {
  public:
   // A monster's buffs have changed.
   void refreshBuffList();
   // The icons; a monster shows one marked buff on a bar of its own.
-  void showBuffs(const std::vector<ShownBuff>& buffs, bool monster);
+  void showBuffs(const std::vector<const ActorBuffData*>& buffs, bool monster);
 
   bool IsPersist() const override { return true; }
   void onShow() override;
@@ -33,7 +33,7 @@ class uitargetmonster final : public uitargetmonsterauto<uitargetmonster> {
   Panel bind(const UIObject& root);
   void onUpdate();
   void refreshSelect(const ZQActor& target);
-  void showSpecialBuff(const ShownBuff* buff);
+  void showSpecialBuff(const ActorBuffData* buff);
   void onbutton_showlist(const UIObject&) override;
   void onbutton_buff();
 

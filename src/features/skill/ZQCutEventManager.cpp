@@ -1,4 +1,21 @@
 #include "skill/ZQCutEventManager.h"
 
-#include "common/NotBuilt.h"
-void ZQCutEventManager::onEvent(ZQActor& actor, int event) { NOT_BUILT; }
+#include "actor/ZQActor.h"
+#include "ai/ZQMonsterAI.h"
+#include "core/ZQGameClient.h"
+#include "ectype/ZQEctypeManager.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorPassiveSkill.h"
+#include "skill/ActorSkill.h"
+
+void ZQCutEventManager::onEvent(ZQActor& actor, int event) {
+  if (!ZQGameClient::Instance().isSingleMode()) return;
+  actor.getActorBuff().checkCutEvent(event);
+  actor.getActorSkill().checkCutEvent(event);
+  actor.getActorPassiveSkill().checkTriggerEvent(event);
+
+  if (event != ECutEventType::IntonateSkillCut && event != ECutEventType::Hurt) return;
+  auto* ai = actor.getActorAI();
+  if (!ai || !ZQEctypeManager::Instance().isSingle()) return;
+  event == ECutEventType::Hurt ? ai->onHurtEvent() : ai->onCutEvent();
+}

@@ -1,3 +1,5 @@
+// Tells an actor's buffs, skills, passive skills and AI what has just happened to it. Online that is the server's
+// business.
 #pragma once
 
 #include "common/Singleton.h"
@@ -6,5 +8,6 @@ class ZQActor;
 
 class ZQCutEventManager final : public Singleton<ZQCutEventManager> {
  public:
+  // `event` is of ECutEventType.
   void onEvent(ZQActor& actor, int event);
 };
