@@ -2,17 +2,16 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/actor.enums.h"
-#include "actor/uiactornumber.h"
 #include "core/ZQGameManager.h"
 #include "core/core.enums.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessScene.h"
-#include "skill/ZQSkillManager.h"
+#include "headless/HeadlessSkills.h"
 
 namespace {
 constexpr double kJumpTime = 0.6;
-constexpr double kHitTime = 0.1;
+constexpr double kActionTime = 0.4;
 constexpr double kEffectTime = 2;
 }  // namespace
 
@@ -30,6 +29,7 @@ int HeadlessActor::CS_GetMoveType() {
 }
 
 void HeadlessActor::place(const ZQVector2& where) {
+  ++_orders;
   pos = where;
   if (_move == Move::Walk) endMove();
 }
@@ -40,10 +40,12 @@ void HeadlessActor::face(const ZQVector2& point) {
 
 void HeadlessActor::SetMovable(bool value) {
   _movable = value;
-  if (!value) StopMove();
+  // A dash or a push carries on: it is not the actor's own doing.
+  if (!value && _move == Move::Walk) StopMove();
 }
 
 void HeadlessActor::StopMove() {
+  ++_orders;
   if (_move == Move::Walk || _move == Move::Fast) endMove();
 }
 
@@ -58,6 +60,7 @@ void HeadlessActor::endMove() {
 
 void HeadlessActor::walk(std::vector<ZQVector2> path) {
   if (!_movable || _move == Move::Special || path.empty()) return;
+  ++_orders;
   _move = Move::Walk;
   _path = std::move(path);
   _moveSpeed = 0;  // its own
@@ -73,6 +76,7 @@ void HeadlessActor::PushDirMoveEvent(double x, double y, double dirX, double dir
 }
 
 void HeadlessActor::PushFastMoveEvent(int, double x, double y, double fast) {
+  ++_orders;
   _move = Move::Fast;
   _path = {{x, y}};
   _moveSpeed = fast;
@@ -80,6 +84,7 @@ void HeadlessActor::PushFastMoveEvent(int, double x, double y, double fast) {
 }
 
 void HeadlessActor::CS_PushSpecialMoveEvent(const HostSpecialMove& move) {
+  ++_orders;
   _move = Move::Special;
   _path = {move.pos};
   _moveSpeed = move.speed;
@@ -95,26 +100,59 @@ void HeadlessActor::startJump(int kind) {
     HeadlessHost::Instance().later(0, [kind] { ZQActorMain::Instance().onJumpEvent(true, kind, 0); });
 }
 
+void HeadlessActor::PushSkillNormalEvent(const HostSkillEvent& event) {
+  lastSkill = event;
+  _actionLeft = kActionTime / std::max(1.0, event.speedRate);
+  HeadlessSkills::Instance().note(id, "casts %d at %d", event.skill, event.target);
+}
+
+void HeadlessActor::PushSkillSingingStartEvent(const HostSkillEvent& event, double seconds) {
+  lastSkill = event;
+  _actionLeft = std::max(seconds, kActionTime);
+  HeadlessSkills::Instance().note(id, "sings %d at %d", event.skill, event.target);
+}
+
+void HeadlessActor::PushSkillSingingCutEvent(int skill, int) {
+  _actionLeft = 0;
+  HeadlessSkills::Instance().note(id, "breaks off %d", skill);
+}
+
+void HeadlessActor::PushSkillSingingEndEvent(int skill, int) {
+  _actionLeft = 0;
+  HeadlessSkills::Instance().note(id, "ends %d", skill);
+}
+
 void HeadlessActor::PushHurtEvent(const HostHurtEvent& event, int hpIndex) {
-  HeadlessHost::Instance().later(event.delay + kHitTime, [event, hpIndex, id = id] {
-    ZQSkillManager::Instance().postProcessHurtEvent(id, event.changeHP, event.currentHP, hpIndex,
-                                                    event.caster, event.skill);
-    if (event.flyText != 0)
-      uiactornumber::Instance().addPopupNumberHurt(event.flyText, event.showFlag, event.changeHP, id,
-                                                   event.caster);
-  });
+  HeadlessSkills::Instance().playHit(id, event, hpIndex);
 }
 
 bool HeadlessActor::PushDeadEvent(std::int64_t, int, const std::string&) {
   dead = true;
+  _actionLeft = 0;
   endMove();
   if (type == EActorType::Main)
     HeadlessHost::Instance().later(0, [] { ZQActorMain::Instance().onStartDead(); });
   return true;
 }
 
-int HeadlessActor::PlayEffect(int effect, std::int64_t, double) {
+int HeadlessActor::PlayEffect(int effect, std::int64_t target, double) {
+  if (effect <= 0) return 0;
+  HeadlessSkills::Instance().note(id, "shows effect %d to %d", effect, target);
   return HeadlessEffects::Instance().play(std::to_string(effect), kEffectTime);
+}
+
+double HeadlessActor::GetAnimationLength(const std::string& name) {
+  const auto& lengths = HeadlessSkills::Instance().animationLengths;
+  const auto at = lengths.find(name);
+  return at == lengths.end() ? 0 : at->second;
+}
+
+void HeadlessActor::PlayAnimation(const std::string& name, int, int) {
+  HeadlessSkills::Instance().note(id, "plays %s", name);
+}
+
+void HeadlessActor::StopAnimation(const std::string& name) {
+  HeadlessSkills::Instance().note(id, "stops %s", name);
 }
 
 void HeadlessActor::tick(double delta) {
@@ -123,6 +161,7 @@ void HeadlessActor::tick(double delta) {
     HeadlessHost::Instance().later(
         0, [kind = _jumpType] { ZQActorMain::Instance().onJumpEvent(false, kind, 0); });
   _hitFlyLeft -= delta;
+  _actionLeft -= delta;
   if (_move == Move::None) return;
   double left = (_moveSpeed > 0 ? _moveSpeed : speed) * delta;
   while (left > 0 && !_path.empty()) {
@@ -165,6 +204,7 @@ void HeadlessActors::tick(double delta) {
   for (const auto& entry : _actors) keys.push_back(entry.first);
   for (const auto& key : keys)
     if (const auto at = _actors.find(key); at != _actors.end()) at->second->tick(delta);
+  HeadlessSkills::Instance().tick();
   if (_main) ZQActorMain::Instance().tipSafeRegion();
 }
 
@@ -235,11 +275,6 @@ bool CS_ActorMainIsFindingPath() {
   HeadlessActor* main = HeadlessActors::Instance().main();
   return main && main->CS_GetMoveType() == EMoveType::Normal;
 }
-void CS_FollowActor(std::int64_t target, int) {
-  if (const HeadlessActor* other = HeadlessActors::Instance().find(target))
-    CS_ActorMainFindPath(other->pos.fX, other->pos.fY);
-}
-void CS_ClearFollowActor() {}
 void CS_SelectActor(std::int64_t id, bool) { HeadlessActors::Instance().selected = id; }
 void CS_SetActorOnCarrier(std::int64_t, int) {}
 void CS_PutDownObject(double, double) {}

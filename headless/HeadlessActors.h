@@ -27,12 +27,14 @@ class HeadlessActor final : public HostActor {
   bool IsMoving() override { return _move != Move::None && _move != Move::Special; }
   bool IsJumping() override { return _jumpLeft > 0; }
   bool IsSpecialMove() override { return _move == Move::Special; }
-  bool IsIdle() override { return _move == Move::None && _jumpLeft <= 0; }
+  bool IsIdle() override { return _move == Move::None && _jumpLeft <= 0 && _actionLeft <= 0; }
   bool IsAIIdle() override { return IsIdle(); }
   bool IsHitFly() override { return _hitFlyLeft > 0; }
+  bool IsPlayingSkillAction() override { return _actionLeft > 0; }
   int CS_GetMoveType() override;
 
   void SetMoveSpeed(double value) override { speed = value; }
+  void SetQuickRun(bool on) override { quickRun = on; }
   void SetMovable(bool value) override;
   void StopMove() override;
   void StopSpecialMove() override;
@@ -45,6 +47,10 @@ class HeadlessActor final : public HostActor {
   void HitFly(double) override { _hitFlyLeft = 0.6; }
 
   void SetIsFighting(bool value) override { fighting = value; }
+  void PushSkillNormalEvent(const HostSkillEvent& event) override;
+  void PushSkillSingingStartEvent(const HostSkillEvent& event, double seconds) override;
+  void PushSkillSingingCutEvent(int skill, int type) override;
+  void PushSkillSingingEndEvent(int skill, int type) override;
   void PushHurtEvent(const HostHurtEvent& event, int hpIndex) override;
   bool PushDeadEvent(std::int64_t caster, int skill, const std::string& action) override;
   void PushReliveEvent() override { dead = false; }
@@ -57,26 +63,34 @@ class HeadlessActor final : public HostActor {
   void SetWeaponEffect(int effect) override { weaponEffect = effect; }
   void SetIdleAnim(const std::string& name) override { idleAnim = name; }
   void SetScale(double value) override { scale = value; }
+  void SetUpdateScale(double value) override { updateScale = value; }
+  void SetBornAnim(const std::string& name) override { bornAnim = name; }
   void SetSpecialEffectColor(const std::string& color) override { tint = color; }
   void RefreshActorMonsterParams(const HostMonsterParams& params) override { monster = params; }
   int PlayEffect(int effect, std::int64_t target, double scale) override;
+  double GetAnimationLength(const std::string& name) override;
+  void PlayAnimation(const std::string& name, int priority, int wrapMode) override;
+  void StopAnimation(const std::string& name) override;
 
   // Follows these points, one after the other.
   void walk(std::vector<ZQVector2> path);
   void tick(double delta);
   ZQVector2 nextPoint() const { return _path.empty() ? pos : _path.front(); }
+  // Counts the orders to move or to stop, so that a chase sees when another has taken over.
+  int orders() const { return _orders; }
 
   const std::int64_t id;
   const int type;
   const bool light;
   ZQVector2 pos, dir{1, 0};
   double speed = 0;
-  bool fighting = false, dead = false, hidden = false;
-  std::string model, emotion, idleAnim;
+  bool fighting = false, dead = false, hidden = false, quickRun = false;
+  std::string model, emotion, idleAnim, bornAnim;
   std::map<int, std::string> parts;
   std::map<std::pair<int, int>, std::string> colors;  // by part and slot
   int weaponEffect = 0;
-  double scale = 1;
+  double scale = 1, updateScale = 0;
+  HostSkillEvent lastSkill;
   std::string tint;
   HostMonsterParams monster;
 
@@ -91,9 +105,9 @@ class HeadlessActor final : public HostActor {
   std::vector<ZQVector2> _path;
   ZQVector2 _endDir;
   double _moveSpeed = 0;
-  int _specialType = 0, _jumpType = 0;
+  int _specialType = 0, _jumpType = 0, _orders = 0;
   bool _movable = true;
-  double _jumpLeft = 0, _hitFlyLeft = 0;
+  double _jumpLeft = 0, _hitFlyLeft = 0, _actionLeft = 0;
 };
 
 class HeadlessActors final : public Singleton<HeadlessActors> {

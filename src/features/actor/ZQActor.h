@@ -190,8 +190,7 @@ class ZQActor {
 
   bool canMove(int* reason = nullptr) const;  // the reason is of ECanntMoveReason
   bool canJump() const;
-  // The player is told of a carrier, unless it is asked quietly.
-  bool canDoSkill(const ZQCsvSkill* skill, bool quiet = false) const;
+  bool canDoSkill(const ZQCsvSkill* skill) const;
   virtual bool canBeAttacked(const ZQActor* attacker = nullptr) const;
   virtual bool canBeSelected() const { return true; }
   void syncMovable();

@@ -201,10 +201,10 @@ bool ZQActor::canJump() const {
          !isExistEffect(EStatusEffectType::KnockDown) && getMoveType() != EMoveType::FastMove;
 }
 
-bool ZQActor::canDoSkill(const ZQCsvSkill* skill, bool quiet) const {
+bool ZQActor::canDoSkill(const ZQCsvSkill* skill) const {
   if (isExistEffect(EStatusEffectType::Dizzy) || isExistEffect(EStatusEffectType::KnockDown)) return false;
   if (_host->IsOnCarrier()) {
-    if (isMain() && !quiet) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
+    if (isMain()) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
     return false;
   }
   if (_host->IsForbidSkill() || _host->IsHitFly() || _raisedObject != 0) return false;

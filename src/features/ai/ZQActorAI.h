@@ -12,4 +12,14 @@ class ZQActorAI {
   virtual void update() {}
   virtual void setEnabled(bool enabled) {}
   virtual void addAggro(ZQActor& actor, double amount) {}
+  struct AggroTarget {
+    ZQActor* actor = nullptr;
+    double value = 0;
+  };
+  virtual AggroTarget getAggroTarget() const { return {}; }
+  virtual void setAggro(ZQActor& actor, double value) {}
+  virtual void onSkillResult() {}
+  virtual void onCutEvent() {}
+  virtual void onHurtEvent() {}
+  virtual void onMasterSkill(int skill) {}
 };

@@ -10,7 +10,13 @@ void ZQEctypeManager::addStat(const std::string& key, double amount) { NOT_BUILT
 void ZQEctypeManager::onMapChangeStart() { NOT_BUILT; }
 void ZQEctypeManager::onMapChangeFinish() { NOT_BUILT; }
 void ZQEctypeManager::onActorMainDead() { NOT_BUILT; }
-void ZQEctypeManager::addMonster(int monster, double x, double y) { NOT_BUILT; }
+void ZQEctypeManager::addMonster(int, double, double, std::optional<double>, int, bool, std::int64_t) {
+  NOT_BUILT;
+}
+ZQActorMonster* ZQEctypeManager::addLevelMonster(int, int, int, double, double, std::optional<double>,
+                                                 std::int64_t) {
+  NOT_BUILT;
+}
 std::optional<ZQVector2> ZQEctypeManager::getNowSeekPos() { NOT_BUILT; }
 int ZQEctypeManager::getAddMonsterCount() { NOT_BUILT; }
 const ZQCsvEctypeChapter* ZQEctypeManager::getEctypeChapter() { NOT_BUILT; }

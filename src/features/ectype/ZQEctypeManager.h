@@ -8,6 +8,7 @@
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
 
+class ZQActorMonster;
 struct ZQCsvEctypeChapter;
 
 class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
@@ -22,7 +23,11 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void onMapChangeStart();
   void onMapChangeFinish();
   void onActorMainDead();
-  void addMonster(int monster, double x, double y);
+  void addMonster(int monster, double x, double y, std::optional<double> direction = std::nullopt,
+                  int rate = 0, bool noAI = false, std::int64_t owner = 0);
+  // At once; null without a table row.
+  ZQActorMonster* addLevelMonster(int monster, int level, int rate, double x, double y,
+                                  std::optional<double> direction = std::nullopt, std::int64_t owner = 0);
   std::optional<ZQVector2> getNowSeekPos();
   int getAddMonsterCount();
   const ZQCsvEctypeChapter* getEctypeChapter();

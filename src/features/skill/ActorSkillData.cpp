@@ -107,8 +107,9 @@ void ActorSkillData::cast(ZQActor* target, const std::optional<ZQVector2>& pos) 
   if (row.iSkillType == ESkillType::Target && target) stealStatuses(row, *target);
   ZQBulletManager& bullets = ZQBulletManager::Instance();
   for (const int bullet : row.listIBullets)
-    if (bullet > 0) bullets.addBullet(bullet, _nSkillLevel, _actor, nullptr, &row, target, pos);
-  if (row.iGridListID > 0) bullets.addGridList(row.iGridListID, _nSkillLevel, _actor, nullptr, &row, target, pos);
+    if (bullet > 0) bullets.addBullet(bullet, _nSkillLevel, *_actor, nullptr, row, target, pos);
+  if (row.iGridListID > 0)
+    bullets.addGridList(row.iGridListID, _nSkillLevel, *_actor, nullptr, row, target, pos);
 }
 
 void ActorSkillData::request(const ZQActor* target, const std::optional<ZQVector2>& pos) {
@@ -163,7 +164,7 @@ void ActorSkillData::startSinging(ZQActor* target, const std::optional<ZQVector2
   _curPos = _actor->getPos();
   if (row.iIntonateType == EIntonateType::Normal) {
     _fSkillTime = getSkillTotalTime();
-    if (hasSingBar()) uising::Instance().show(row);
+    if (hasSingBar()) uising::Instance().show(&row);
   } else if (row.iIntonateType == EIntonateType::Assault) {
     // A wall may cut the dash short: the way counts, not the time that was planned.
     const auto end = rules.processMeMove(*_actor, row, target, pos).end;
@@ -196,8 +197,8 @@ void ActorSkillData::updateSinging() {
     _triggerTime = now();
     const ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID);
     const std::optional<ZQVector2> pos = _intonateTargetPos;
-    if (hasLost(target) || !ZQSkillManager::Instance().triggerFollowSkill(*_actor, row, _nSkillLevel, target, pos,
-                                                                          EFollowSkillTime::Interval))
+    if (hasLost(target) || !ZQSkillManager::Instance().triggerFollowSkill(*_actor, row, _nSkillLevel, target,
+                                                                          pos, EFollowSkillTime::Interval))
       cutSinging();
     if (!isSinging()) return;
   }
@@ -229,7 +230,8 @@ void ActorSkillData::endSinging(bool mayTurn) {
   ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID);
   const std::optional<ZQVector2> pos = _intonateTargetPos;
   const auto [first, kills] = rules.processResult(*_actor, row, _nSkillLevel, target, pos);
-  if (!hasLost(target)) rules.triggerFollowSkill(*_actor, row, _nSkillLevel, target, pos, EFollowSkillTime::End, kills);
+  if (!hasLost(target))
+    rules.triggerFollowSkill(*_actor, row, _nSkillLevel, target, pos, EFollowSkillTime::End, kills);
   if (mayTurn && first && row.bTurnFace && row.iSkillType == ESkillType::Range &&
       row.iCenterPosChoseType == ECenterPosChoseType::Self && first->getCachedPos() != _actor->getCachedPos())
     _actor->setDirVec(first->getCachedPos() - _actor->getCachedPos());

@@ -68,8 +68,9 @@ NestedCast::~NestedCast() { --ZQSkillManager::Instance()._castDepth; }
 
 void ZQSkillManager::reset() { _skillParams.clear(); }
 
-bool ZQSkillManager::doSkill(std::int64_t casterID, int skillID, int level, std::optional<std::int64_t> targetID,
-                             const std::optional<ZQVector2>& pos, bool ignoreStatus, bool passive) {
+bool ZQSkillManager::doSkill(std::int64_t casterID, int skillID, int level,
+                             std::optional<std::int64_t> targetID, const std::optional<ZQVector2>& pos,
+                             bool ignoreStatus, bool passive) {
   const auto fail = [this](int code) {
     _nLastSkillCode = code;
     return false;
@@ -84,7 +85,7 @@ bool ZQSkillManager::doSkill(std::int64_t casterID, int skillID, int level, std:
     printInfo("doSkill: skill %d is part of a loop of casts", skillID);
     return fail(ESkillResultCode::Config);
   }
-  if (!ignoreStatus && !row->bIgnoreStatusEffect && !caster->canDoSkill(row, /*quiet=*/passive))
+  if (!ignoreStatus && !row->bIgnoreStatusEffect && !caster->canDoSkill(row))
     return fail(ESkillResultCode::Silence);
 
   ActorSkill& skills = caster->getActorSkill();
@@ -179,7 +180,8 @@ ZQSkillManager::Aim ZQSkillManager::aimAtTarget(const ZQCsvSkill& skill, const S
   if (!target || (!gathers && target != &origin.caster && !target->canBeAttacked()))
     return refuse(origin, skill, ESkillResultCode::NoTarget);
   if ((target->getCachedPos() - origin.pos).length() > skill.fRangeForClient) {
-    if (skill.iSkillType != ESkillType::Range && isPlayersOwn(origin) && (gathers || target->canBeAttacked())) {
+    if (skill.iSkillType != ESkillType::Range && isPlayersOwn(origin) &&
+        (gathers || target->canBeAttacked())) {
       chase(origin.caster, skill, *target);
       ZQActorMain::Instance().setSelectActorID(target->getID());
     }
@@ -202,7 +204,8 @@ ZQSkillManager::Aim ZQSkillManager::aimAroundSelf(const ZQCsvSkill& skill, const
   if (!facing) facing = findNearest(origin, ESkillTargetType::Enemy, skill);
   if (!skill.bNormalAttack) return {true, facing, origin.pos};
 
-  if (facing && (facing->getCachedPos() - origin.pos).length() > entryOf(skill.listFAOERange, 1) - kAreaMargin) {
+  if (facing &&
+      (facing->getCachedPos() - origin.pos).length() > entryOf(skill.listFAOERange, 1) - kAreaMargin) {
     chase(main, skill, *facing);
     return refuse(origin, skill, ESkillResultCode::Distance);
   }

@@ -34,8 +34,8 @@ void moveTarget(ZQActor& target, const ZQCsvSkill& skill, const ZQVector2& to) {
 
 }  // namespace
 
-// One skill's result. Results nest, as a hit makes its target strike back: each has its own targets, and puts the
-// context of the outer one back.
+// One skill's result. Results nest, as a hit makes its target strike back: each has its own targets, and puts
+// the context of the outer one back.
 class ZQSkillManager::Resolution {
  public:
   Resolution(ZQSkillManager& rules, ZQActor& caster, const ZQCsvSkill& skill, int level)
@@ -59,7 +59,8 @@ class ZQSkillManager::Resolution {
                                                               : origin.pos;
     if (target && strike(*target, 1)) {
       rollBuff(*target, _skill.iTargetBuffID, _skill.iTargetBuffRandRate);
-      for (const int status : _skill.listICancelTargetBuffID) ZQBuffManager::Instance().removeBuff(*target, status);
+      for (const int status : _skill.listICancelTargetBuffID)
+        ZQBuffManager::Instance().removeBuff(*target, status);
       _rules.doCutEvent(_caster, *target, _skill);
     }
     const bool hasArea = _skill.iAOETargetShapeType == ETargetRangeType::Circle ||
@@ -100,14 +101,17 @@ class ZQSkillManager::Resolution {
                : actors.findActorsBySkillRect(origin, centre, size, entryOf(_skill.listFAOERange, 2), _skill);
     const double radius = circle && size > 0 ? size : 1;
     for (ZQActor* target : _tempTargetActors) {
-      if (target == mainTarget || !strike(*target, (target->getCachedPos() - centre).length() / radius)) continue;
+      if (target == mainTarget || !strike(*target, (target->getCachedPos() - centre).length() / radius))
+        continue;
       if (is(ESkillType::Target)) rollBuff(*target, _skill.iTargetAsideBuffID, _skill.iTargetAsideBuffRate);
       if (is(ESkillType::Range)) rollBuff(*target, _skill.iTargetBuffID, _skill.iTargetBuffRandRate);
       _rules.doCutEvent(_caster, *target, _skill);
     }
   }
 
-  void show(ZQActor& actor, bool aside, double delay) { _kills |= actor.hurt(aside, delay) && !actor.isDead(); }
+  void show(ZQActor& actor, bool aside, double delay) {
+    _kills |= actor.hurt(aside, delay) && !actor.isDead();
+  }
 
   void showArea(const SkillOrigin& origin, const ZQActor* mainTarget) {
     _rules.castChainEffect(origin, _tempTargetActors, _skill);
@@ -115,7 +119,8 @@ class ZQSkillManager::Resolution {
       if (target != &_caster) show(*target, is(ESkillType::Target) && mainTarget, _delay);
 
     ZQActorMain& main = ZQActorMain::Instance();
-    if (mainTarget && mainTarget != &_caster && !origin.bullet && _caster.isMain() && main.getSelectActorID() == 0)
+    if (mainTarget && mainTarget != &_caster && !origin.bullet && _caster.isMain() &&
+        main.getSelectActorID() == 0)
       main.setSelectActorID((_tempTargetActors.empty() ? mainTarget : _tempTargetActors.back())->getID());
   }
 
@@ -153,8 +158,9 @@ ZQActor* ZQSkillManager::getFormulaCaster(ZQActor& caster) {
   return isMonument(caster) ? findActor(caster.getOwnerID()) : &caster;
 }
 
-ZQSkillManager::Result ZQSkillManager::processResult(const SkillOrigin& origin, const ZQCsvSkill& skill, int level,
-                                                     ZQActor* target, const std::optional<ZQVector2>& pos) {
+ZQSkillManager::Result ZQSkillManager::processResult(const SkillOrigin& origin, const ZQCsvSkill& skill,
+                                                     int level, ZQActor* target,
+                                                     const std::optional<ZQVector2>& pos) {
   return Resolution(*this, origin.caster, skill, level)
       .run(origin, skill.iSkillType == ESkillType::Range ? nullptr : target, pos);
 }
@@ -212,11 +218,12 @@ void ZQSkillManager::summonMonster(const ZQCsvSkill& skill, int level, const ZQV
 
     const int kind = entryOf(skill.listISummonMonsterID, i);
     if (skill.listISummonMonsterAttrRate.empty()) {
-      dungeon.addMonster(kind, place.fX, place.fY, std::nullopt, std::nullopt, false, caster.getID());
+      dungeon.addMonster(kind, place.fX, place.fY, std::nullopt, 0, false, caster.getID());
       continue;
     }
-    ZQActorMonster* monster = dungeon.addLevelMonster(kind, level, entryOf(skill.listISummonMonsterAttrRate, i),
-                                                      place.fX, place.fY, std::nullopt, caster.getID());
+    ZQActorMonster* monster =
+        dungeon.addLevelMonster(kind, level, entryOf(skill.listISummonMonsterAttrRate, i), place.fX, place.fY,
+                                std::nullopt, caster.getID());
     if (!monster) continue;
     monster->setOwnerID(caster.getID());
     monster->setFactionID(caster.getFactionID());
@@ -280,8 +287,8 @@ void ZQSkillManager::postProcessHurtEvent(std::int64_t id, int changeHP, int cur
   if (actor) actor->setHP(hp, /*keepIndex=*/!single);
 }
 
-void ZQSkillManager::pushTargetMoveEvent(std::int64_t casterID, std::int64_t targetID, int skillID, int moveType,
-                                         double x, double y) {
+void ZQSkillManager::pushTargetMoveEvent(std::int64_t casterID, std::int64_t targetID, int skillID,
+                                         int moveType, double x, double y) {
   const auto* skill = ZQCsvSkillManager::Instance().getDataBySkillID(skillID);
   const ZQActor* caster = findActor(casterID);
   ZQActor* target = findActor(targetID);
@@ -300,6 +307,7 @@ void ZQSkillManager::pushTargetMoveEvent(std::int64_t casterID, std::int64_t tar
   ZQVector2 way = target->getCachedPos() - caster->getCachedPos();
   if (way.normalize() == 0) way = caster->getCachedDir();
   const ZQVector2 from = moveType == ETargetMoveType::PushOther ? target->getPos() : caster->getPos();
-  moveTarget(*target, *skill,
-             getCrashPoint(target->getPos(), from + way * skill->fForceMoveTargetDist, skill->bForceMoveTargetDrop));
+  moveTarget(
+      *target, *skill,
+      getCrashPoint(target->getPos(), from + way * skill->fForceMoveTargetDist, skill->bForceMoveTargetDrop));
 }

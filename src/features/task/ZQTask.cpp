@@ -36,7 +36,8 @@ void ZQTask::onMapChangeStart() { NOT_BUILT; }
 void ZQTask::onMapChangeFinish() { NOT_BUILT; }
 void ZQTask::reqTaskNpc(int npc, bool byClick) { NOT_BUILT; }
 void ZQTask::playNpcSound(int npc) { NOT_BUILT; }
-void ZQTask::startCollect() { NOT_BUILT; }
+void ZQTask::startCollect(std::optional<std::int64_t>) { NOT_BUILT; }
+void ZQTask::onClearForbidMask() { NOT_BUILT; }
 void ZQTask::setBusy(bool busy, bool atOnce) { NOT_BUILT; }
 void ZQTask::onActorMainCutPath() { NOT_BUILT; }
 std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) { NOT_BUILT; }

@@ -39,7 +39,8 @@ class ZQTask final : public Singleton<ZQTask> {
   void onMapChangeFinish();
   void reqTaskNpc(int npc, bool byClick);
   void playNpcSound(int npc);
-  void startCollect();
+  void startCollect(std::optional<std::int64_t> target = std::nullopt);
+  void onClearForbidMask();
   void setBusy(bool busy, bool atOnce = false);
   void onActorMainCutPath();
   std::vector<const ZQTaskData*> getTaskDatas(int type, int state);
