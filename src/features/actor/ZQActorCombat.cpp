@@ -43,6 +43,12 @@ double aggroRatio(const ZQActor& caster, int ZQCsvMonsterHatred::*column) {
   return row ? row->*column : 1;
 }
 
+// The scales of some formulas reach beyond any HP. Two of these still add up within an int.
+int boundedChange(double change) {
+  constexpr double kMost = 1e9;
+  return std::isnan(change) ? 0 : static_cast<int>(std::clamp(change, -kMost, kMost));
+}
+
 bool sameOwner(const ZQActor& a, const ZQActor& b) {
   if (a.getOwnerID() == 0 && b.getOwnerID() == 0) return false;
   return a.getOwnerID() == b.getID() || b.getOwnerID() == a.getID() || a.getOwnerID() == b.getOwnerID();
@@ -122,10 +128,10 @@ void ZQActor::clearFormulaSkillFlags() {
 }
 
 void ZQActor::modifyHP(double exact) {
-  const int change = static_cast<int>(roundHalfUp(exact));
+  const int change = boundedChange(roundHalfUp(exact));
   // Shields take their part of the damage; aggro and statistics count all of it.
   const int flag = _showFlag;
-  _modifyHP += change < 0 ? _buff->absorbDamage(change) : change;
+  _modifyHP = boundedChange(_modifyHP + (change < 0 ? _buff->absorbDamage(change) : change));
   // A shield that breaks may show a hit of its own, and what got through still has to be shown.
   if (_showFlag == EShowFlagType::None) _showFlag = flag;
   if (change < 0) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Hurt);
@@ -214,9 +220,10 @@ bool ZQActor::hurt(bool sideTarget, double delay) {
   }
   if (event.showFlag != EShowFlagType::None) pushHurtEvent(event);
 
-  setMP(_mp + _modifyMP);
+  // A formula may take the whole MP once for each target.
+  setMP(std::max(_mp + _modifyMP, 0.0));
   setRage(_rage + _modifyRage);
-  const bool kills = _modifyHP + _hp <= 0;
+  const bool kills = _hp <= -_modifyHP;
   clearFormulaSkillFlags();
   return kills;
 }

@@ -62,6 +62,8 @@ void ZQActorPartner::update() {
   if (_hasInitAI && ZQEctypeManager::Instance().isAIWork()) _ai->update();
 }
 
+int ZQActorPartner::getPartnerElement() const { return _csv ? _csv->iPartnerElement : 0; }
+
 int ZQActorPartner::getQuality() const {
   return _csv ? ZQPartnerManager::Instance().getQuality(_starNum, _csv->iPartnerProfession) : 1;
 }

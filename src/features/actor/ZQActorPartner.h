@@ -23,6 +23,7 @@ class ZQActorPartner final : public ZQActor {
   int getStarNum() const { return _starNum; }
   void setStarNum(int count) { _starNum = count; }
   int getQuality() const;
+  int getPartnerElement() const;
   void initAI();
 
  private:
