@@ -18,6 +18,7 @@
 #include "award/ZQNewEvent.h"
 #include "award/ZQPhaseAward.h"
 #include "chat/ZQChat.h"
+#include "client/uidebug.h"
 #include "common/Log.h"
 #include "common/System.h"
 #include "common/TimerManager.h"
@@ -44,6 +45,7 @@
 #include "item/ZQPackageMain.h"
 #include "item/ZQProduce.h"
 #include "item/ZQRecycle.h"
+#include "item/uidrug.h"
 #include "league/ZQFaction.h"
 #include "league/ZQLeague.h"
 #include "league/ZQLeagueWar.h"
@@ -197,6 +199,7 @@ void ZQGameManager::resetWhenLogin() {
   ZQPvpShow::Instance().reset();
   ZQLegendWeapon::Instance().reset();
   ZQItemChoose::Instance().reset();
+  uidrug::Instance().reset();
   ZQWildKillMonster::Instance().reset();
   ZQSimpleActorManager::Instance().reset();
   ZQCutSceneManager::Instance().reset();
@@ -233,3 +236,5 @@ void ZQGameManager::gcDetect() {
   print("after collect : " + numberText(sys::usedKilobytes()));
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::GC);
 }
+
+void ZQGameManager::addDebugPassword(int digit) { uidebug::Instance().addpassword(digit); }

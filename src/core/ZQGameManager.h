@@ -38,6 +38,8 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   void callbackTokenInvalid(int answer);
   void doSdkCommand(int command, const std::string& argument = {});
   void reqServerLevel();
+  // The next digit of the debug console's access code.
+  void addDebugPassword(int digit);
   void onErrorNtfM2C(const ErrorNtfM2C& msg);
   void onServerlevelNtfG2C(const ServerlevelNtfG2C& msg);
 

@@ -1,13 +1,16 @@
 #include "activity/ZQActivity.h"
 
+#include "activity/uiactivitylist.h"
 #include "common/NotBuilt.h"
+#include "item/uiproduce.h"
+#include "protocol/activity_protocol.h"
+#include "ui/notify.h"
 
 void ZQActivity::reset() { NOT_BUILT; }
 void ZQActivity::update() { NOT_BUILT; }
 void ZQActivity::initReq() { NOT_BUILT; }
 void ZQActivity::initNews() { NOT_BUILT; }
 void ZQActivity::checkTimeActivity() { NOT_BUILT; }
-void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C&) { NOT_BUILT; }
 void ZQActivity::onActivityListAckG2C(const ActivityListAckG2C&) { NOT_BUILT; }
 void ZQActivity::onRefreshActivityDataAckG2C(const RefreshActivityDataAckG2C&) { NOT_BUILT; }
 void ZQActivity::onRefreshActivityScoreAwardAckG2C(const RefreshActivityScoreAwardAckG2C&) { NOT_BUILT; }
@@ -36,3 +39,10 @@ void ZQActivity::checkLevelActivityNews() { NOT_BUILT; }
 bool ZQActivity::getRedPoint() { NOT_BUILT; }
 bool ZQActivity::getShowNew() { NOT_BUILT; }
 void ZQActivity::join(int activity) { NOT_BUILT; }
+
+void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg) {
+  nActivityEnergy = msg.activityvalue();
+  if (msg.offset() > 0) notify("ActivityEnergy_add", msg.offset());
+  uiactivitylist::Instance().refreshActivityEnergy();
+  uiproduce::Instance().refreshActivityEnergy();
+}

@@ -2,4 +2,5 @@
 
 #include "common/NotBuilt.h"
 
-void uiactivitylist::show(std::optional<int> category) { NOT_BUILT; }
+void uiactivitylist::show(std::optional<int> category, std::optional<int> activity) { NOT_BUILT; }
+void uiactivitylist::refreshActivityEnergy() { NOT_BUILT; }

@@ -7,5 +7,6 @@
 class uiactivitylist final : public uibase, public Singleton<uiactivitylist> {
  public:
   uiactivitylist() : uibase("uiactivitylist") {}
-  void show(std::optional<int> category = std::nullopt);
+  void show(std::optional<int> category = std::nullopt, std::optional<int> activity = std::nullopt);
+  void refreshActivityEnergy();
 };

@@ -29,3 +29,4 @@ int ZQActorEctype::getMonsterDropCoinNum() { NOT_BUILT; }
 std::vector<DropItemData> ZQActorEctype::getMonsterDropItem() { NOT_BUILT; }
 int ZQActorEctype::getRewardMonster() { NOT_BUILT; }
 void ZQActorEctype::addRewardMonster() { NOT_BUILT; }
+bool ZQActorEctype::isLocked(int ectype) { NOT_BUILT; }

@@ -40,4 +40,5 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   // How many of them have died.
   int getRewardMonster();
   void addRewardMonster();
+  bool isLocked(int ectype);
 };

@@ -1,9 +1,25 @@
+// Where an item can be got, with a button for each place that takes the player there.
 #pragma once
 
-#include "ui/uibase.h"
+#include <vector>
 
-class uiitemsource final : public uibase, public Singleton<uiitemsource> {
+#include "item/uiitemsourceauto.h"
+
+struct ZQCsvItemsource;
+
+class uiitemsource final : public uiitemsourceauto<uiitemsource> {
  public:
-  uiitemsource() : uibase("uiitemsource") {}
   void show(int itemId);
+  void refresh();
+  // False only for a dungeon that is still locked.
+  bool doSourceFunction(const ZQCsvItemsource& source);
+
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_source(const UIObject& button);
+
+  int _nItemID = 0, _nItemSourceID = 0;
+  std::vector<const ZQCsvItemsource*> _listItemSource;
 };

@@ -78,3 +78,4 @@ void ZQLeague::openUI(std::optional<int> page) { NOT_BUILT; }
 bool ZQLeague::reqCanApplyList() { NOT_BUILT; }
 bool ZQLeague::reqCanRelpyList() { NOT_BUILT; }
 void ZQLeague::reqAchievement() { NOT_BUILT; }
+int ZQLeague::getOffer() { NOT_BUILT; }

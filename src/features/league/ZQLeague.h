@@ -88,4 +88,5 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void onMapChangeFinish();
   void reqEnterMap(bool keepPath);
   std::optional<LeagueBuilding> getBuildingInfo(int building);
+  int getOffer();
 };

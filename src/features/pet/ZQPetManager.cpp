@@ -40,3 +40,6 @@ void ZQPetManager::reqSetBattle(const std::optional<UInt64>& dbid) { NOT_BUILT; 
 double ZQPetManager::getPetDeadTime() { NOT_BUILT; }
 double ZQPetManager::getPetDeadProgress() { NOT_BUILT; }
 int ZQPetManager::getMaxFightPower() { NOT_BUILT; }
+int ZQPetManager::getPetCount() { NOT_BUILT; }
+int ZQPetManager::getSmashEggScore() { NOT_BUILT; }
+void ZQPetManager::reqLearnPetSkill(const UInt64& book) { NOT_BUILT; }

@@ -50,4 +50,8 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   void onPetStarUpAckG2C(const PetStarUpAckG2C& msg);
   void onMultiPetBreedUncommitNtfG2C(const MultiPetBreedUncommitNtfG2C& msg);
   void onMultiPetBreedTargetUncommitNtfG2C(const MultiPetBreedTargetUncommitNtfG2C& msg);
+  int getPetCount();
+  int getSmashEggScore();
+  // For the pet selected in the pet dialog.
+  void reqLearnPetSkill(const UInt64& book);
 };

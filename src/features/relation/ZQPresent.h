@@ -11,4 +11,6 @@ class ZQPresent final : public Singleton<ZQPresent> {
   void onFriendlinessNtfG2C(const FriendlinessNtfG2C& msg);
   void onGiftAckM2C(const GiftAckM2C& msg);
   void onGenerousNtfG2C(const GenerousNtfG2C& msg);
+  static bool isPresentItem(int item);
+  int iCurChoseItemId = 0;
 };

@@ -3,3 +3,4 @@
 #include "common/NotBuilt.h"
 
 void uipresent::showFriend(std::optional<std::int64_t> player, std::optional<int> itemId) { NOT_BUILT; }
+void uipresent::updateItemByIdAfterSend(int item) { NOT_BUILT; }

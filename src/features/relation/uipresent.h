@@ -9,4 +9,5 @@ class uipresent final : public uibase, public Singleton<uipresent> {
  public:
   uipresent() : uibase("uipresent") {}
   void showFriend(std::optional<std::int64_t> player, std::optional<int> itemId);
+  void updateItemByIdAfterSend(int item);
 };

@@ -53,4 +53,6 @@ class ZQTask final : public Singleton<ZQTask> {
   };
   std::optional<NpcState> getNpcState(std::int64_t npc);
   void reqNpcScript(int npc, int request);
+  // Whether an accepted task collects this item and has enough of it.
+  bool isTaskFinishItem(int item);
 };

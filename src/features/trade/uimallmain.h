@@ -16,4 +16,7 @@ class uimallmain final : public uibase, public Singleton<uimallmain> {
   void jumpToRecharge(uibase& from);
   void show(std::optional<int> page, std::optional<int> subType = std::nullopt,
             std::optional<int> mall = std::nullopt);
+  // With no screen to come back to.
+  void jumpToRecharge();
+  void showByID(int source);
 };

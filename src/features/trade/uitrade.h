@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/ZQInt64.h"
 #include "ui/uibase.h"
 
 class uitrade final : public uibase, public Singleton<uitrade> {
@@ -7,4 +8,5 @@ class uitrade final : public uibase, public Singleton<uitrade> {
   uitrade() : uibase("uitrade") {}
   void showByItemID(int item);
   void show();
+  void showByGUID(const UInt64& guid);
 };

@@ -1,0 +1,23 @@
+// Living skills, with the souls that raise them and the energy that they work with.
+#pragma once
+
+#include <map>
+
+#include "sample/servers/SampleFeature.h"
+
+class SampleProduce final : public SampleFeature, public Singleton<SampleProduce> {
+ public:
+  void serve() override;
+  void addLines(Terminal& terminal) override;
+  void onEnterWorld() override;
+  bool onGive(int item, std::int64_t count, int reason) override;
+
+  int energy = 0, souls = 0;
+  std::map<int, int> levels;
+
+ private:
+  bool raise(int skill);
+  bool produce(int output);
+  void changeEnergy(int change);
+  void changeSouls(int change);
+};

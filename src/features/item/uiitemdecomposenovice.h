@@ -1,0 +1,6 @@
+// Tells how decomposing works. All of it lies in the design.
+#pragma once
+
+#include "item/uiitemdecomposenoviceauto.h"
+
+class uiitemdecomposenovice final : public uiitemdecomposenoviceauto<uiitemdecomposenovice> {};

@@ -1,0 +1,8 @@
+// A toggle for each quality, which nothing reads. Only a row of the openui table can open it.
+#pragma once
+
+#include "item/uiitemrecoverysetauto.h"
+
+class uiitemrecoveryset final : public uiitemrecoverysetauto<uiitemrecoveryset> {
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+};

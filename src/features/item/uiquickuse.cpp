@@ -1,0 +1,90 @@
+#include "item/uiquickuse.h"
+
+#include "actor/ZQActorMain.h"
+#include "core/ZQGameString.h"
+#include "core/core.enums.h"
+#include "equip/ZQEquipMain.h"
+#include "item/ZQItem.h"
+#include "item/ZQItemChoose.h"
+#include "item/ZQPackageMain.h"
+#include "item/uiiteminfo.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+
+namespace {
+
+constexpr double kAcceptDelay = 5, kStep = 0.1;
+// Newer players are shown a fine piece beside the worn one before they put it on.
+constexpr int kCompareBelowLevel = 40;
+
+ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
+
+}  // namespace
+
+void uiquickuse::show(const UInt64& guid) {
+  if (UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT) return;
+  const bool sameItem = std::exchange(_guid, guid) == guid;
+  IsShow() ? refresh(sameItem) : SetShow(true);
+}
+
+void uiquickuse::refresh(bool sameItem) {
+  const ItemData stack = bag().getItemByOnlyId(_guid);
+  if (!stack || (sameItem && stack.itemnum() == _shownCount)) return;
+  _shownCount = stack.itemnum();
+  if (sameItem) return _text_num->SetText(std::to_string(_shownCount));
+  const ZQItem* item = bag().getKindByOnlyId(_guid);
+  if (!item) return;
+
+  UIManager::Instance().quickSetItemByItemID(
+      _group_item, stack.itemid(),
+      {.countText = std::to_string(_shownCount),
+       .onClick = [this](const UIEvent& event) { onbutton_item(event.control); }});
+  _text_itemname->SetPureText(item->itemCsv->strName);
+  if (HostDialog* dialog = GetSelfDlg()) {
+    dialog->PlayAnimation("", 0);
+    dialog->PlayAnimator("");
+  }
+  if (item->itemCsv->iShortCut == EItemQuickUse::AutoUse) {
+    _timer.start(
+        kAcceptDelay, [this](double left) { showCaption(left); }, [this] { onbutton_ok({}); }, kStep);
+  } else {
+    _timer.stop();
+    showCaption(std::nullopt);
+  }
+}
+
+void uiquickuse::showCaption(std::optional<double> secondsLeft) {
+  const bool compare = needsComparison();
+  _slider_bar->SetSliderValue(secondsLeft ? *secondsLeft / kAcceptDelay : 1);
+  _text_ok->SetPureText(
+      secondsLeft ? gameText(compare ? "uiquickuse_check_auto" : "uiquickuse_use_auto", *secondsLeft)
+                  : gameText(compare ? "uiquickuse_check" : "uiquickuse_use"));
+}
+
+bool uiquickuse::needsComparison() const {
+  const ZQItem* item = bag().getKindByOnlyId(_guid);
+  return item && item->isEquip() && ZQActorMain::Instance().getLevel() < kCompareBelowLevel &&
+         item->itemCsv->iQuality >= EquipQualityType::EquipQuality_Purple &&
+         ZQEquipMain::Instance().getEquipInfo(item->getPart());
+}
+
+void uiquickuse::onbutton_ok(const UIObject& button) {
+  // A copy: what is opened may hide this popup.
+  const UInt64 guid = _guid;
+  if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
+  const ItemData stack = bag().getItemByOnlyId(guid);
+  if (!stack) return;
+  // Answered: the countdown must not use the stack, or reopen its choice, a second time.
+  _timer.stop();
+  if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty())
+    bag().quickUseItem(guid, true);
+  else
+    ZQItemChoose::Instance().show(stack.itemid(), uiiteminfo::ItemInBag, guid);
+}
+
+void uiquickuse::onbutton_close(const UIObject&) {
+  _timer.stop();
+  bag().quickUseItem(_guid, false);
+}
+
+void uiquickuse::onbutton_item(const UIObject& button) { UIManager::Instance().showInfo(_guid, button); }

@@ -1,0 +1,5 @@
+#include "pet/uipetrebirth.h"
+
+#include "common/NotBuilt.h"
+
+void uipetrebirth::refreshLockGold() { NOT_BUILT; }

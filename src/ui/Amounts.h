@@ -1,0 +1,17 @@
+// Amounts that turn red when the player is short of them.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+// The designs have three ways to say it.
+enum class ShortColor {
+  Material,    // the colour of lacking material; plain otherwise
+  Quality,     // the colour of the red quality; plain otherwise
+  RedOrWhite,  // the settings' red; their white otherwise
+};
+
+std::string colorIfShort(std::string_view text, bool isShort, ShortColor color = ShortColor::Material);
+// "3/5"
+std::string ownedOfNeeded(std::int64_t owned, std::int64_t needed, ShortColor color = ShortColor::Material);

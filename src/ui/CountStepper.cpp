@@ -1,0 +1,30 @@
+#include "ui/CountStepper.h"
+
+#include "ui/uiinputnumber.h"
+
+void CountStepper::reset(int max, int count) {
+  ++_choice;
+  _max = std::max(max, 0);
+  _count = std::clamp(count, 0, _max);
+}
+
+void CountStepper::add() {
+  if (_count < _max) change(_count + 1);
+}
+
+void CountStepper::sub() {
+  if (_count > 1) change(_count - 1);
+}
+
+void CountStepper::input(std::optional<int> pos) {
+  uiinputnumber::Instance().show(
+      _max,
+      [this, choice = _choice](int count) {
+        if (choice == _choice) change(count);
+      },
+      pos);
+}
+
+void CountStepper::change(int count) {
+  if (std::exchange(_count, count) != count) _onChange();
+}
