@@ -8,6 +8,7 @@
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessScene.h"
 #include "headless/HeadlessSkills.h"
+#include "mainscreen/uijoystick.h"
 
 namespace {
 constexpr double kJumpTime = 0.6;
@@ -185,6 +186,13 @@ void HeadlessActor::tick(double delta) {
         0, [kind = _specialType] { ZQActorMain::Instance().onSpecialMoveEvent(kind); });
 }
 
+// The knob shows while a finger is on the stick.
+static void holdKnob(bool held) {
+  uijoystick& stick = uijoystick::Instance();
+  stick.GetUIObject("image_joystick")->SetActive(held);
+  held ? stick.onDrag() : stick.onPointerUp();
+}
+
 HeadlessActors::HeadlessActors() {
   HeadlessHost::Instance().everyTick([this](double delta) { tick(delta); });
 }
@@ -198,6 +206,7 @@ void HeadlessActors::tick(double delta) {
       const ZQVector2 end = HeadlessScene::Instance().walkLine(_main->pos, wanted, 1);
       _joystickLeft > 0 && !(end == _main->pos) ? _main->walk({end}) : _main->StopMove();
     }
+    holdKnob(_joystickLeft > 0);
   }
   // What an actor reports may remove others.
   std::vector<std::pair<std::int64_t, bool>> keys;

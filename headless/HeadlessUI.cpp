@@ -26,6 +26,7 @@ struct Animation {
 Animation animationOf(const std::string& name) {
   if (name == "uinotificationscroll") return {30, -100};
   if (name == "uinotificationscroll2") return {30, -200};
+  if (name == "fx_ui_up_go") return {2};
   return {};
 }
 
@@ -193,6 +194,13 @@ void HeadlessControl::SetListLoopModeCount(int count) {
   for (auto& item : _items)
     if (!item) item = newItem();
   scrollTo(_firstRow);
+}
+
+// Side by side, so that what is placed over an item shows which one it is.
+void HeadlessControl::SetListReposition(bool reposition) {
+  if (!reposition) return;
+  double x = 0;
+  for (const auto& item : _items) item->_x = std::exchange(x, x + item->_width);
 }
 
 void HeadlessControl::scrollTo(int row) {

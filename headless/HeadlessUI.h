@@ -76,6 +76,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   UIObject GetListItemByIndex(int index) override;
   void RemoveListItemByIndex(int index) override;
   void SetListLoopModeCount(int count) override;
+  void SetListReposition(bool reposition) override;
   void PlayAnimation(const std::string& name, int mode) override;
   bool IsPlayingAnimation(const std::string& name) override;
   void StopAnimation(const std::string& name, bool toBeginning) override;

@@ -8,6 +8,7 @@
 #include "skill/ActorBuff.h"
 #include "skill/SkillConstants.h"
 #include "skill/ZQCsvStatus.h"
+#include "skill/showBuffIcon.h"
 #include "skill/uibufflist.h"
 #include "ui/ui.enums.h"
 
@@ -100,10 +101,7 @@ void uitargetmonster::showBuffs(const std::vector<const ActorBuffData*>& buffs, 
     const ZQCsvStatus& row = *buffs[i]->buffCsv;
     if (monster && row.bSpecialBar) continue;
     const UIObject item = _uilist_buff->TryAddListItem();
-    if (!row.strIconName.empty())
-      item->FindChild("image_buff")->SetUIImage(row.strIconName);
-    else if (!row.strUIIconName.empty())
-      item->FindChild("image_buff")->SetSprite(row.strUIIconName);
+    showBuffIcon(item->FindChild("image_buff"), row);
     item->FindChild("button_buff")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) {
       onbutton_buff();
     });

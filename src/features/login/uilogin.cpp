@@ -74,8 +74,9 @@ void uilogin::onbutton_loginwindows(const UIObject&) {
 }
 
 void uilogin::startOffline() {
-  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  // The main screen draws the role as soon as it shows.
   ZQActorManager::Instance().createActorMain(kOfflineRoleID);
+  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
   ZQActorMain::Instance().syncPos({6, 22});
   ZQSceneManager::Instance().changeMap(kOfflineMap);
   uinotification::Instance().addText("Offline Mode Offline Mode Offline Mode Offline Mode Offline Mode ");

@@ -1,5 +1,5 @@
 #include "mainscreen/uijoystick.h"
 
-#include "common/NotBuilt.h"
+#include "skill/ZQAutoCombat.h"
 
-void uijoystick::onPointerUp() { NOT_BUILT; }
+void uijoystick::onPointerUp() { ZQAutoCombat::Instance().onJoystickPointerUp(); }

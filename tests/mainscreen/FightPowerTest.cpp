@@ -1,0 +1,101 @@
+#include "mainscreen/MainScreenTest.h"
+#include "mainscreen/uifightpowerguidance.h"
+#include "mainscreen/uifightpowerpopup.h"
+
+namespace {
+
+constexpr char kGuidance[] = "uifightpowerguidance", kPopup[] = "uifightpowerpopup";
+
+class FightPowerTest : public MainScreenTest {
+ protected:
+  static void openGuidance(int level, int power = 0) {
+    ZQActorMain::Instance().setLevel(level);
+    ZQActorMain::Instance().setFightPower(power);
+    uifightpowerguidance::Instance().SetShow(false);
+    uifightpowerguidance::Instance().SetShow(true);
+  }
+  static std::string systems() {
+    std::string all;
+    for (const auto& item : control(kGuidance, "uilist_system").items())
+      all += item->child("text_name")->GetText() + ";";
+    return all;
+  }
+  static int counted() { return std::stoi(control(kPopup, "text_value").GetText()); }
+
+  uifightpowerpopup& popup = uifightpowerpopup::Instance();
+};
+
+TEST_F(FightPowerTest, GradesThePlayerByTheRecommendedPower) {
+  const std::tuple<int, int, const char*> cases[] = {{30, 500, "grade_b"},  {31, 500, "grade_a"},
+                                                     {31, 999, "grade_a"},  {31, 1000, "grade_s"},
+                                                     {30, 1501, "grade_s"}, {31, 1500, "grade_ss"}};
+  for (const auto& [level, power, grade] : cases) {
+    openGuidance(level, power);
+    EXPECT_EQ(control(kGuidance, "image_score").image(), grade) << power;
+  }
+  EXPECT_EQ(control(kGuidance, "text_mypower").GetText(), "1500");
+  EXPECT_EQ(control(kGuidance, "text_targetpower").GetText(), "1000");
+  EXPECT_EQ(control(kGuidance, "text_levelpower").GetText(), "Recommended at level 31");
+}
+
+TEST_F(FightPowerTest, ALevelWithoutARowLeavesNothingOfTheLastOpening) {
+  openGuidance(30);
+  openGuidance(32, 77);
+  EXPECT_EQ(control(kGuidance, "text_mypower").GetText(), "77");
+  EXPECT_EQ(control(kGuidance, "text_targetpower").GetText(), "");
+  EXPECT_FALSE(sees(kGuidance, "image_score"));
+  EXPECT_EQ(systems(), "");
+}
+
+TEST_F(FightPowerTest, ATipClosesTheGuidanceOnlyWhenItOpensSomething) {
+  openGuidance(30);
+  EXPECT_FALSE(sees(kGuidance, "group_tips"));
+  play("tap uifightpowerguidance uilist_system/[Pets]/button_howtonb\ntap uifightpowerguidance button_ok");
+  EXPECT_TRUE(isShown(kGuidance));
+  EXPECT_FALSE(sees(kGuidance, "group_tips"));
+
+  control(kGuidance, "uilist_system/[Pets]/button_howtonb").SetUserDataNumber(4, 0);
+  play("tap uifightpowerguidance uilist_system/[Pets]/button_howtonb");
+  EXPECT_FALSE(sees(kGuidance, "group_tips"));
+
+  play("tap uifightpowerguidance uilist_system/[Skills]/button_howtonb");
+  EXPECT_EQ(control(kGuidance, "text_message").GetText(), "Train more");
+  EXPECT_EQ(control(kGuidance, "text_ok").GetText(), "Go");
+  play("tap uifightpowerguidance button_ok");
+  EXPECT_TRUE(isShown("uisetting"));
+  EXPECT_FALSE(isShown(kGuidance));
+}
+
+TEST_F(FightPowerTest, ThePopupCountsEachRiseFromItsOwnStart) {
+  popup.show(1000, 1000);
+  EXPECT_FALSE(popup.IsShow());
+  popup.show(1000, 1500);
+  client->wait(0.5);
+  EXPECT_EQ(counted(), 1000);
+  EXPECT_EQ(control(kPopup, "text_value_lz").GetText(), "500");
+  client->wait(0.3);
+  EXPECT_NEAR(counted(), 1400, 35);
+  client->wait(0.7);
+  EXPECT_EQ(counted(), 1500);
+
+  popup.show(1400, 1700);
+  EXPECT_EQ(counted(), 1400);
+  client->wait(1.5);
+  ASSERT_TRUE(popup.IsShow());
+  EXPECT_EQ(counted(), 1700);
+  client->wait(0.7);
+  EXPECT_FALSE(popup.IsShow());
+  EXPECT_EQ(counted(), 1700);
+}
+
+TEST_F(FightPowerTest, ThePopupDoesNotWaitForAnAnimationThatNeverEnds) {
+  popup.show(1, 2);
+  client->wait(1.5);
+  control(kPopup, "animation_offset").PlayAnimation("fx_ui_up_go", 1);
+  client->wait(0.9);
+  EXPECT_TRUE(popup.IsShow());
+  client->wait(0.2);
+  EXPECT_FALSE(popup.IsShow());
+}
+
+}  // namespace
