@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "host/Dialogs.h"
 #include "network/protocol.enums.h"
 
 template <class Dialog>
@@ -20,6 +21,12 @@ class EquipPage : public Dialog {
   // Before the part changes.
   virtual void onChoosePart(std::optional<int> part) {}
   virtual void _refreshPart() = 0;
+
+  static void replayEffect(const UIObject& effect) {
+    effect->SetActive(true);
+    effect->ReplayParticle();
+    effect->PlayAnimator("");
+  }
 
   int _iCurSelectPart = EquipPart::Equip_ErrorPart;
 };

@@ -1,10 +1,10 @@
 // The growth tables, arranged as the equipment asks for them.
 #pragma once
 
-#include <map>
 #include <optional>
 #include <span>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "common/Singleton.h"
@@ -27,11 +27,20 @@ class ZQEquipData final : public Singleton<ZQEquipData> {
 
   // The gems that fit a part, the highest level first.
   std::span<const ZQCsvGem* const> getGemsByLevel(int part) const;
+  // The gem that composes into this one.
+  const ZQCsvGem* getLowerGem(int gemId) const;
 
   std::optional<std::string> getStrengthenMasterIcon() const;
   std::optional<std::string> getGemMasterIcon() const;
 
  private:
-  std::map<std::pair<int, int>, const ZQCsvStrengthen*> _strengthenRows;  // by part and level
-  std::map<int, std::vector<const ZQCsvGem*>> _gemsByPart;
+  struct Part {
+    std::unordered_map<int, const ZQCsvStrengthen*> strengthenRows;  // by level
+    int maxStrengthenLevel = 0;
+    std::vector<const ZQCsvGem*> gems;
+  };
+  const Part& _getPart(int part) const;
+
+  std::unordered_map<int, Part> _parts;
+  std::unordered_map<int, const ZQCsvGem*> _lowerGems;
 };

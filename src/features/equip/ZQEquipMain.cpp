@@ -1,72 +1,180 @@
+// The state, and what the player asks of the server.
 #include "equip/ZQEquipMain.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "core/ZQCommon.h"
+#include "core/core.enums.h"
+#include "equip/ZQCsvEquip.h"
+#include "equip/ZQCsvStar.h"
+#include "equip/ZQCsvStarballtopart.h"
+#include "item/ZQItem.h"
+#include "item/ZQItemManager.h"
+#include "item/ZQPackageMain.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/item_protocol.h"
+#include "ui/notify.h"
 
-void ZQEquipMain::reset() { NOT_BUILT; }
-const PartInfo* ZQEquipMain::getPartInfo(int part) const { NOT_BUILT; }
-const WornPiece& ZQEquipMain::getWornPiece(int part) const { return _equipItems[0]; }
-ItemData ZQEquipMain::getRecastEquipInfoByPart(int part) const { return noRecord; }
-bool ZQEquipMain::isEquipEternal(const ItemData& record) { NOT_BUILT; }
-ZQEquipMain::Check ZQEquipMain::checkCanEquip(const UInt64& guid) const { NOT_BUILT; }
-ZQEquipMain::Check ZQEquipMain::checkCanUnEquip(const UInt64& guid) const { NOT_BUILT; }
-void ZQEquipMain::printErrorInfo(int result, int value) { NOT_BUILT; }
-void ZQEquipMain::equip(const UInt64& guid) { NOT_BUILT; }
-void ZQEquipMain::unEquipByPart(int part) { NOT_BUILT; }
-void ZQEquipMain::reqStrengthen(int part, int times) { NOT_BUILT; }
-void ZQEquipMain::reqStar(int ball, int times) { NOT_BUILT; }
-void ZQEquipMain::reqInsertGem(int part, const UInt64& guid) { NOT_BUILT; }
-void ZQEquipMain::reqRemoveGem(int part, int slot) { NOT_BUILT; }
-void ZQEquipMain::reqPartGemLevelUp(int part, int slot) { NOT_BUILT; }
-void ZQEquipMain::reqOldRecast() { NOT_BUILT; }
-void ZQEquipMain::reqRecast(int part, const std::vector<int>& locked) { NOT_BUILT; }
-void ZQEquipMain::reqRecastSave(int part) { NOT_BUILT; }
-void ZQEquipMain::reqTransfer(const UInt64& guid, const UInt64& costguid) { NOT_BUILT; }
-std::optional<int> ZQEquipMain::getEquipAttrValue(int part, int index) const { return {}; }
-std::optional<int> ZQEquipMain::getEquipShowAttrValue(int itemId, int index) const { return {}; }
-int ZQEquipMain::getEquipSetCount(int setId) const { NOT_BUILT; }
-int ZQEquipMain::getEquipRecastPercent(const ItemData& record) { NOT_BUILT; }
-std::int64_t ZQEquipMain::getEquipBaseScoreByItemID(int itemId) { NOT_BUILT; }
-std::int64_t ZQEquipMain::getEquipBaseScore(const ItemData& record) { NOT_BUILT; }
-int ZQEquipMain::getEquipRecastScore(const ItemData& record) { NOT_BUILT; }
-int ZQEquipMain::getEquipSkillScore(const ItemData& record) { NOT_BUILT; }
-std::int64_t ZQEquipMain::getEquipScore(const ItemData& record) { NOT_BUILT; }
-int ZQEquipMain::getEquipQuickUseScore(const ItemData& record) { NOT_BUILT; }
-int ZQEquipMain::getEquipAndPartScore(const ItemData& record) const { NOT_BUILT; }
-int ZQEquipMain::getTotalStrengthenLevel() const { NOT_BUILT; }
-int ZQEquipMain::getTotalStarLevel() const { NOT_BUILT; }
-int ZQEquipMain::getTotalGemScore() const { NOT_BUILT; }
-int ZQEquipMain::getAllEquipFightPower() const { NOT_BUILT; }
-int ZQEquipMain::getAllEquipRandomAttrFightPower() const { NOT_BUILT; }
-int ZQEquipMain::getAllEquipSkillScore() const { NOT_BUILT; }
-int ZQEquipMain::getMaxGemSlotCount() { NOT_BUILT; }
-const ZQCsvEquipgemcount* ZQEquipMain::getNextGemSlotData() { NOT_BUILT; }
-int ZQEquipMain::getStrengthenSetLevel() const { NOT_BUILT; }
-int ZQEquipMain::getStarSetLevel() const { NOT_BUILT; }
-int ZQEquipMain::getGemSetLevel() const { NOT_BUILT; }
-int ZQEquipMain::countParts(int PartInfo::*growth, int level) const { NOT_BUILT; }
-int ZQEquipMain::getCurMaxStrengthenLevel() { NOT_BUILT; }
-std::int64_t ZQEquipMain::getTotalReplaceableItemCount(int itemId) { NOT_BUILT; }
-std::optional<int> ZQEquipMain::findLackingMaterial(int level) { return {}; }
-int ZQEquipMain::getEmbedablePartMaxGemLevel(int part) { NOT_BUILT; }
-bool ZQEquipMain::checkCanAutoEmbedGem(int part) const { NOT_BUILT; }
-std::optional<ZQEquipMain::GemComposeCost> ZQEquipMain::getGemComposeCost(int gemId) { return {}; }
-const ZQItem* ZQEquipMain::getGemProduct(int gemId) { NOT_BUILT; }
-bool ZQEquipMain::canLevelUpGem(int gemId) { NOT_BUILT; }
-const ZQCsvRandomattrcost* ZQEquipMain::getRecastCost(const WornPiece& piece) { NOT_BUILT; }
-void ZQEquipMain::initRPCondition() { NOT_BUILT; }
-bool ZQEquipMain::checkStrengthenCondition(const RPCondition& condition) const { NOT_BUILT; }
-bool ZQEquipMain::checkGemCondition(const RPCondition& condition) const { NOT_BUILT; }
-bool ZQEquipMain::checkGemComposeCondition(const RPCondition& condition) const { NOT_BUILT; }
-void ZQEquipMain::onEquipInfoNtfG2C(const EquipInfoNtfG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onPartChangeNtfG2C(const PartChangeNtfG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onItemChangeAckG2C(int reason, const std::vector<ItemData>& changed) { NOT_BUILT; }
-void ZQEquipMain::onStrengthenAckG2C(const StrengthenAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onStarAckG2C(const StarAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onGemUpAckG2C(const GemUpAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onGemDownAckG2C(const GemDownAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onSmartUpgradeGemAckG2C(const SmartUpgradeGemAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onEquipRecastOldDataAckG2C(const EquipRecastOldDataAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onEquipRecastAckG2C(const EquipRecastAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C& msg) { NOT_BUILT; }
-void ZQEquipMain::onEquipTransSkillAckG2C(const EquipTransSkillAckG2C& msg) { NOT_BUILT; }
-int ZQEquipMain::_findPart(const UInt64& guid) const { NOT_BUILT; }
+namespace {
+
+// Stars stop at each multiple of this until the star master has caught up.
+constexpr int kStarCycle = 10;
+
+void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
+
+template <class Request>
+void sendForSlot(int part, int slot) {
+  Request req;
+  req.set_partid(part);
+  req.set_index(slot);
+  send(req);
+}
+
+}  // namespace
+
+void PartInfo::merge(const EquipPartInfo& record) {
+  part = record.part();
+  if (record.has_strengthen()) strengthen = record.strengthen();
+  if (record.has_starlv()) starlv = record.starlv();
+  if (record.has_starpoint()) starpoint = record.starpoint();
+  if (const auto sent = record.gems(); !sent.empty()) gems.assign(sent.begin(), sent.end());
+}
+
+void ZQEquipMain::reset() {
+  _equipParts = {};
+  _equipItems = {};
+  _listRecastEquipInfos = {};
+  iStarPoint = 0;
+}
+
+const PartInfo* ZQEquipMain::getPartInfo(int part) const {
+  return isPart(part) && _equipParts[part] ? &*_equipParts[part] : nullptr;
+}
+
+const WornPiece& ZQEquipMain::getWornPiece(int part) const {
+  return _equipItems[isPart(part) ? part : EquipPart::Equip_ErrorPart];
+}
+
+ItemData ZQEquipMain::getRecastEquipInfoByPart(int part) const {
+  return isPart(part) ? _listRecastEquipInfos[part].value_or(noRecord) : ItemData(noRecord);
+}
+
+int ZQEquipMain::_findPart(const UInt64& guid) const {
+  for (int part = EquipStartPart; part <= EquipEndPart; ++part)
+    if (_equipItems[part] && _equipItems[part].record.guid() == guid) return part;
+  return EquipPart::Equip_ErrorPart;
+}
+
+WornPiece ZQEquipMain::_asPiece(const ItemData& record) {
+  const ZQItem* item = ZQItemManager::Instance().getItem(record);
+  return item && item->equipCsv && isPart(item->getPart()) ? WornPiece{record, item} : WornPiece{};
+}
+
+bool ZQEquipMain::isEquipEternal(const ItemData& record) {
+  return record.skill().size() >= EternalSkillCount;
+}
+
+ZQEquipMain::Check ZQEquipMain::checkCanEquip(const UInt64& guid) const {
+  const WornPiece piece = _asPiece(ZQPackageMain::Instance().getItemByOnlyId(guid));
+  if (!piece) return {ECheckEquipResult::NoEquip};
+  const ZQActorMain& role = ZQActorMain::Instance();
+  if (const int profession = piece.item->equipCsv->iProfessional;
+      profession > 0 && profession != role.getProfession())
+    return {ECheckEquipResult::ProfessionMismatch, profession};
+  if (const int level = piece.item->itemCsv->iLimitLevel; level > 0 && role.getLevel() < level)
+    return {ECheckEquipResult::LevelNotReach, level};
+  return {ECheckEquipResult::CheckPass};
+}
+
+ZQEquipMain::Check ZQEquipMain::checkCanUnEquip(const UInt64& guid) const {
+  if (!getEquipByOnlyId(guid)) return {ECheckEquipResult::NoEquip};
+  if (ZQPackageMain::Instance().getFirstEmptySlotIndex() == 0) return {ECheckEquipResult::PackageIsFull};
+  return {ECheckEquipResult::CheckPass};
+}
+
+void ZQEquipMain::printErrorInfo(int result, int value) {
+  switch (result) {
+    case ECheckEquipResult::NoEquip:
+      return notify("EquipCheckResult_NoEquip");
+    case ECheckEquipResult::ProfessionMismatch:
+      return notify("EquipCheckResult_ProfessionMismatch", ZQCommon::getActorProfessionText(value));
+    case ECheckEquipResult::LevelNotReach:
+      return notify("EquipCheckResult_LevelNotReach", value);
+    case ECheckEquipResult::PackageIsFull:
+      return notify("EquipCheckResult_PackageIsFull");
+  }
+}
+
+void ZQEquipMain::equip(const UInt64& guid) {
+  if (const auto [result, value] = checkCanEquip(guid); result != ECheckEquipResult::CheckPass)
+    return printErrorInfo(result, value);
+  EquipReqC2G req;
+  req.set_itemguid(guid);
+  send(req);
+}
+
+void ZQEquipMain::unEquipByPart(int part) {
+  const ItemData worn = getEquipInfo(part);
+  if (!worn) return;
+  if (const auto [result, value] = checkCanUnEquip(worn.guid()); result != ECheckEquipResult::CheckPass)
+    return printErrorInfo(result, value);
+  UnEquipReqC2G req;
+  req.set_partpos(part);
+  send(req);
+}
+
+void ZQEquipMain::reqStrengthen(int part, int times) {
+  const PartInfo* info = getPartInfo(part);
+  if (!info) return;
+  if (const char* limit = _findStrengthenLimit(*info)) return notify(limit);
+  StrengthenReqC2G req;
+  req.set_partid(part);
+  req.set_times(times);
+  send(req);
+}
+
+void ZQEquipMain::reqStar(int ball, int times) {
+  const auto* row = ZQCsvStarballtopartManager::Instance().getDataByCsvIndex(ball);
+  const PartInfo* info = getPartInfo(row && row->listIPart.size() >= 2 ? row->listIPart[0] : EquipStartPart);
+  if (!info) return;
+  const int level = info->starlv;
+  if (level == std::numeric_limits<int>::max() || !ZQCsvStarManager::Instance().getDataByLevel(level + 1))
+    return notify("equipmain_starmax");
+  if (level % kStarCycle == 0 && ZQActorMain::Instance().getStarMaster() < level / kStarCycle)
+    return notify("equipmain_starcurmax");
+  StarReqC2G req;
+  req.set_partid(ball);
+  req.set_tims(times);
+  send(req);
+}
+
+void ZQEquipMain::reqInsertGem(int part, const UInt64& guid) {
+  GemUpReqC2G req;
+  req.set_partid(part);
+  req.set_guid(guid);
+  send(req);
+}
+
+void ZQEquipMain::reqRemoveGem(int part, int slot) { sendForSlot<GemDownReqC2G>(part, slot); }
+void ZQEquipMain::reqPartGemLevelUp(int part, int slot) { sendForSlot<SmartUpgradeGemReqC2G>(part, slot); }
+void ZQEquipMain::reqOldRecast() { send(EquipRecastOldDataReqC2G()); }
+
+void ZQEquipMain::reqRecast(int part, const std::vector<int>& locked) {
+  EquipRecastReqC2G req;
+  req.set_partid(part);
+  for (const int line : locked) req.add_index(line);
+  send(req);
+}
+
+void ZQEquipMain::reqRecastSave(int part) {
+  if (!getRecastEquipInfoByPart(part)) return notify("equiprecast_needrecast");
+  EquipRecastSaveReqC2G req;
+  req.set_partid(part);
+  send(req);
+}
+
+void ZQEquipMain::reqTransfer(const UInt64& guid, const UInt64& costguid) {
+  EquipTransSkillReqC2G req;
+  req.set_guid(guid);
+  req.set_costguid(costguid);
+  send(req);
+}

@@ -120,13 +120,14 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
   static int getCurMaxStrengthenLevel();
   // With the cheaper materials that stand in for it.
   static std::int64_t getTotalReplaceableItemCount(int itemId);
+  static bool lacksMoney(int cost);
   // The first slot, from 1, whose material is short for the step from this level.
   static std::optional<int> findLackingMaterial(int level);
   static int getEmbedablePartMaxGemLevel(int part);
   bool checkCanAutoEmbedGem(int part) const;
   struct GemComposeCost {
-    std::int64_t materials = 0;
-    std::int64_t lockGold = 0;  // for the gems that the bag can't make
+    int materials = 0;
+    int lockGold = 0;  // for the gems that the bag can't make
   };
   // Of levelling up an inlaid gem; nothing for what is no gem.
   static std::optional<GemComposeCost> getGemComposeCost(int gemId);
@@ -165,14 +166,17 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
 
   // Equip_ErrorPart for a piece that isn't worn.
   int _findPart(const UInt64& guid) const;
+  // The key of the text that tells why a part can go no further; null when it can.
+  static const char* _findStrengthenLimit(const PartInfo& info);
+  // Empty for a record that is no equipment of a known part.
+  static WornPiece _asPiece(const ItemData& record);
   // Gives the piece that was worn there.
   WornPiece _exchangePiece(int part, WornPiece piece);
   void _applyPartChanges(const PartChangeNtfG2C& msg);
   void _wear(const std::vector<ItemData>& changed);
   void _takeOff(const std::vector<ItemData>& changed);
-  // Both give the part of the last record that named a worn piece.
-  int _replaceLines(const std::vector<ItemData>& changed, bool dropRecast);
-  int _replaceSkills(const std::vector<ItemData>& changed);
+  // Gives the part of the last record that named a worn piece.
+  int _changeWornPieces(int reason, const std::vector<ItemData>& changed);
   int _keepRecast(const ItemData& result);
   void _updateCondition(int part);
   void _updateRandomAttrConditions(int part);

@@ -1,11 +1,19 @@
+// The bonus of the strengthen or gem master level, and what the next one needs.
 #pragma once
 
-#include "ui/uibase.h"
+#include "equip/MasterLevel.h"
+#include "equip/uiequipmasterauto.h"
 
-class uiequipmaster final : public uibase, public Singleton<uiequipmaster> {
+class uiequipmaster final : public uiequipmasterauto<uiequipmaster> {
  public:
-  enum class ShowType { Strengthen = 1, Star, Gem };
+  using ShowType = MasterKind;
 
-  uiequipmaster() : uibase("uiequipmaster") {}
   void show(ShowType type, bool byPackage = false);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  ShowType _type = ShowType::Strengthen;
+  bool _bShowByPackage = false;
 };

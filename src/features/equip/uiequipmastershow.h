@@ -1,11 +1,18 @@
+// Announces a master level that was just reached, with the bonus before and after.
 #pragma once
 
-#include "ui/uibase.h"
+#include "equip/MasterLevel.h"
+#include "equip/uiequipmastershowauto.h"
 
-class uiequipmastershow final : public uibase, public Singleton<uiequipmastershow> {
+class uiequipmastershow final : public uiequipmastershowauto<uiequipmastershow> {
  public:
-  enum class ShowType { Strengthen = 1, Star, Gem };
+  using ShowType = MasterKind;
 
-  uiequipmastershow() : uibase("uiequipmastershow") {}
   void show(ShowType type);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  ShowType _type = ShowType::Strengthen;
 };

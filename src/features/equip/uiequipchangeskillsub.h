@@ -1,0 +1,17 @@
+// Lets the player pick the piece whose skills are transferred.
+#pragma once
+
+#include "equip/uiequipchangeskillsubauto.h"
+
+class uiequipchangeskillsub final : public uiequipchangeskillsubauto<uiequipchangeskillsub> {
+ public:
+  // The bag's pieces of this item that have skills.
+  void showItems(int itemId);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_choose(const UIObject& button);
+
+  int _iItemId = 0;
+};
