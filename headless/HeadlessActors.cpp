@@ -93,6 +93,12 @@ void HeadlessActor::CS_PushSpecialMoveEvent(const HostSpecialMove& move) {
   _endDir = {};
 }
 
+// Over whatever lies between.
+void HeadlessActor::CS_JumpToPos(double x, double y) {
+  PushFastMoveEvent(0, x, y, (ZQVector2{x, y} - pos).length() / kJumpTime);
+  startJump(0);
+}
+
 void HeadlessActor::startJump(int kind) {
   if (_jumpLeft > 0) return;
   _jumpLeft = kJumpTime;

@@ -44,6 +44,7 @@ class HeadlessActor final : public HostActor {
   void CS_PushSpecialMoveEvent(const HostSpecialMove& move) override;
   void CS_Jump() override { startJump(0); }
   void CS_NetJump(int kind) override { startJump(kind); }
+  void CS_JumpToPos(double x, double y) override;
   void HitFly(double) override { _hitFlyLeft = 0.6; }
 
   void SetIsFighting(bool value) override { fighting = value; }

@@ -2,6 +2,7 @@
 
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
+#include "ai/ZQBulletManager.h"
 #include "common/Format.h"
 #include "core/ZQCommand.h"
 #include "core/ZQGameManager.h"
@@ -188,6 +189,7 @@ std::string describeWorld() {
     if (number != 0) text += formatText("  %s: %d\n", what, number);
   };
   count("lying on the ground", HeadlessDrops::Instance().lying.size());
+  count("bullets and grids", ZQBulletManager::Instance().getBulletCount());
   count("effects and sounds", HeadlessEffects::Instance().count());
   count("camera animations", HeadlessCamera::Instance().animation.empty() ? 0 : 1);
   count("actors of a cut scene", HeadlessCutScenes::Instance().actors.size());

@@ -188,6 +188,7 @@ TEST_F(ActorMainOnlineTest, WhomTheNextTargetAndAutoCombatFind) {
     ZQActor& actor = *actors.addActor(id, type);
     actor.setHPMax(100);
     actor.setHP(hp);
+    actor.setFactionID(EFactionID::EFaction_MonsterA);
     actor.syncPos({static_cast<double>(x), 11});
   }
   const auto id = [](const ZQActor* actor) { return actor ? actor->getID() : 0; };

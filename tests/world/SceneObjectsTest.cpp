@@ -17,24 +17,25 @@ namespace {
 class SceneObjectsTest : public ClientTest {
  protected:
   SceneObjectsTest() {
-    static const std::string game = packTables(
-        "scene-tables",
-        {{"worldmap",
-          "iMapID,strModelPath,strFloorInfo\n"
-          "1,town,floor_1\n"
-          "2,field,floor_1\n"
-          "3,town,floor_1\n"
-          "4,town,no_such_floor\n"
-          "5,town,floor_1\n"},
-         {"ectype/ectypebaseinfo",
-          "iUniqueID,iMapID,iPlayGameMode,iStoryEnterMode,bIsStoryLeavePos,fStoryLeavePosX,fStoryLeavePosY\n"
-          "1,3,1,0,1,20.5,2.5\n"
-          "2,5,1,1,0,0,0\n"},
-         {"ectype/ectypepath",
-          "iPathID,fStartPosX,fStartPosY,fEndPosX,fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
-          "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
-          "2,0,0,6,10,72,2,0.1\n"
-          "3,5,5,5,5,73,1,0.1\n"}});
+    static const std::string game =
+        packTables("scene-tables",
+                   {{"worldmap",
+                     "iMapID,strModelPath,strFloorInfo\n"
+                     "1,town,floor_1\n"
+                     "2,field,floor_1\n"
+                     "3,town,floor_1\n"
+                     "4,town,no_such_floor\n"
+                     "5,town,floor_1\n"},
+                    {"ectype/ectypebaseinfo",
+                     "iUniqueID,iMapID,iPlayGameMode,iStoryEnterMode,bIsStoryLeavePos,fStoryLeavePosX,"
+                     "fStoryLeavePosY,bStoryEnterKeepPos,bEnterFightUIIsOpen\n"
+                     "1,3,1,0,1,20.5,2.5,1,1\n"
+                     "2,5,1,1,0,0,0,1,1\n"},
+                    {"ectype/ectypepath",
+                     "iPathID,fStartPosX,fStartPosY,fEndPosX,fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
+                     "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
+                     "2,0,0,6,10,72,2,0.1\n"
+                     "3,5,5,5,5,73,1,0.1\n"}});
     start(game);
     client->waitUntil(
         10, [] { return ZQSceneManager::Instance().getSceneState() == ZQSceneManager::ESceneState::Login; });

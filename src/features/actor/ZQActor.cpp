@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorManager.h"
 #include "actor/ZQAvatar.h"
+#include "ai/ZQMonsterAI.h"
 #include "core/ZQCommon.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
@@ -75,6 +76,8 @@ void ZQActor::onRemove() {
   _buff->removeAllBuffs();
   if (ZQActor* owner = isMonster() ? ZQActorManager::Instance().findActorByID(_ownerID) : nullptr)
     owner->_skill->removeSummonObject(ESummonObjectType::Monster, _id);
+  // While its id still names it in the threat lists of others.
+  if (ZQMonsterAI* ai = getActorAI()) ai->clearAggroList();
 }
 
 void ZQActor::setName(const std::string& name) {

@@ -20,8 +20,8 @@
 class ActorBuff;
 class ActorPassiveSkill;
 class ActorSkill;
-class ZQActorAI;
 class ZQAvatar;
+class ZQMonsterAI;
 class ZQThreatList;
 struct ZQCsvSkill;
 
@@ -93,7 +93,7 @@ class ZQActor {
   ActorSkill& getActorSkill() const { return *_skill; }
   ActorBuff& getActorBuff() const { return *_buff; }
   ActorPassiveSkill& getActorPassiveSkill() const { return *_passiveSkill; }
-  virtual ZQActorAI* getActorAI() const { return nullptr; }
+  virtual ZQMonsterAI* getActorAI() const { return nullptr; }
   virtual ZQThreatList* getThreatList() const { return nullptr; }
 
   // ---- attributes, by ECharAttr
@@ -272,7 +272,7 @@ class ZQActor {
   void initModel(bool init);
 
   // Variables of the AI scripts; an unset one reads 0.
-  std::unordered_map<std::string, double> dicVar;
+  std::unordered_map<int, double> dicVar;
 
  protected:
   // Nothing when the attribute was never set: buffs don't add to it then.

@@ -7,7 +7,7 @@
 #include "actor/ZQCsvMonsterHatred.h"
 #include "actor/uiactorhead.h"
 #include "actor/uiactornumber.h"
-#include "ai/ZQActorAI.h"
+#include "ai/ZQMonsterAI.h"
 #include "ai/ZQThreatList.h"
 #include "chat/uichatbubble.h"
 #include "common/Text.h"
@@ -141,7 +141,7 @@ void ZQActor::modifyHP(double exact) {
   if (!caster) return;
 
   if (change < 0 && isMonster() && (fightsForPlayers(*caster) || caster->isPet())) {
-    if (ZQActorAI* ai = getActorAI())
+    if (ZQMonsterAI* ai = getActorAI())
       ai->addAggro(*caster, -change * aggroRatio(*caster, &ZQCsvMonsterHatred::iDamageRatio));
   }
   if (change > 0 && fightsForPlayers(*this) && fightsForPlayers(*caster) && getThreatList()) {
@@ -157,8 +157,8 @@ void ZQActor::modifyHP(double exact) {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   if (!dungeon.isSingle()) return;
   const int size = std::abs(change);
-  if (change < 0 && caster->isMain()) dungeon.addStat("STAT_PLAYER_INFLICT", size);
-  if (isMain() && caster->isMonster()) dungeon.addStat("STAT_PLAYER_SUFFER", size);
+  if (change < 0 && caster->isMain()) dungeon.addStat(EEctypeConstants::STAT_PLAYER_INFLICT, size);
+  if (isMain() && caster->isMonster()) dungeon.addStat(EEctypeConstants::STAT_PLAYER_SUFFER, size);
   ZQBattleStatistic& statistic = ZQBattleStatistic::Instance();
   if (change < 0) {
     statistic.addStat(caster->getID(), EBattleStatType::eDamage, size);

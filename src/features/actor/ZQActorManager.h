@@ -78,6 +78,8 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   // friends.
   Scratch<ZQActor*> findActorsByRange(const ZQActor& actor, const ZQVector2& centre, double radius,
                                           bool enemies);
+  // Whether that search would find anybody.
+  bool isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius, bool enemies);
   ZQActor* findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range, bool enemies,
                             bool walkable = false);
   // By ESkillTargetType.

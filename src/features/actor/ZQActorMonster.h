@@ -12,7 +12,7 @@ class ZQActorMonster final : public ZQActor {
   ZQActorMonster();
   void reset() override;
   int getType() const override { return EActorType::Monster; }
-  ZQActorAI* getActorAI() const override { return _ai.get(); }
+  ZQMonsterAI* getActorAI() const override { return _ai.get(); }
   void update() override;
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;

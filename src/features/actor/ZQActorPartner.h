@@ -12,7 +12,7 @@ class ZQActorPartner final : public ZQActor {
   ZQActorPartner();
   void reset() override;
   int getType() const override { return EActorType::Partner; }
-  ZQActorAI* getActorAI() const override { return _ai.get(); }
+  ZQMonsterAI* getActorAI() const override { return _ai.get(); }
   ZQThreatList* getThreatList() const override { return &_threatList; }
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;

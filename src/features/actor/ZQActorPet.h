@@ -12,7 +12,7 @@ class ZQActorPet final : public ZQActor {
   ZQActorPet();
   void reset() override;
   int getType() const override { return EActorType::Pet; }
-  ZQActorAI* getActorAI() const override { return _ai.get(); }
+  ZQMonsterAI* getActorAI() const override { return _ai.get(); }
   ZQThreatList* getThreatList() const override { return &_threatList; }
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;

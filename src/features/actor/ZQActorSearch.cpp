@@ -109,6 +109,12 @@ Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const 
   return actors;
 }
 
+bool ZQActorManager::isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius, bool enemies) {
+  return std::ranges::any_of(near(centre, radius), [&](const Near& one) {
+    return one.actor != &actor && actor.isEnemy(one.actor) == enemies && one.actor->canBeAttacked();
+  });
+}
+
 // The one that `accept` takes with the least distance below the range. It is asked only about actors that
 // would be the nearest.
 template <class Accept>

@@ -1,25 +1,44 @@
+// The state machine of every AI: idle, taking up a target, fighting. An AI lives as long as its actor's object
+// and is reset with it.
 #pragma once
+
+#include <cstdint>
+
+#include "ai/ai.enums.h"
 
 class ZQActor;
 
-// What every AI of an actor answers to. Monsters, partners and pets have one of their own kind.
 class ZQActorAI {
  public:
+  explicit ZQActorAI(ZQActor& actor) : _actor(actor) {}
   virtual ~ZQActorAI() = default;
-  virtual void reset() {}
-  // False when the AI can't run: it stays off then.
+  ZQActorAI(const ZQActorAI&) = delete;
+  ZQActorAI& operator=(const ZQActorAI&) = delete;
+
+  virtual void reset();
+  // Reads the actor's table row. False when the AI can't run: it stays off then.
   virtual bool init() { return false; }
-  virtual void update() {}
-  virtual void setEnabled(bool enabled) {}
-  virtual void addAggro(ZQActor& actor, double amount) {}
-  struct AggroTarget {
-    ZQActor* actor = nullptr;
-    double value = 0;
-  };
-  virtual AggroTarget getAggroTarget() const { return {}; }
-  virtual void setAggro(ZQActor& actor, double value) {}
-  virtual void onSkillResult() {}
-  virtual void onCutEvent() {}
-  virtual void onHurtEvent() {}
-  virtual void onMasterSkill(int skill) {}
+  virtual void update();
+
+  // Fought before anybody else; null ends that.
+  void setForcedFightTarget(const ZQActor* target);
+  virtual ZQActor* getFightTarget() { return nullptr; }
+  int getAIState() const { return _aiState; }  // of EAIStateType
+  void setAIState(int state) { _aiState = state; }
+  // A disabled AI keeps its state, and goes on from it.
+  void setEnabled(bool enabled) { _bAIEnabled = enabled; }
+
+ protected:
+  virtual void updateIdle() {}
+  virtual void updateFindTarget() {}
+  virtual void updateDoSkill() {}
+  ZQActor* getForcedFightTarget() const;
+  static double now();
+
+  ZQActor& _actor;
+
+ private:
+  int _aiState = EAIStateType::Idle;
+  bool _bAIEnabled = true;
+  std::int64_t _forcedFightTarget = 0;
 };

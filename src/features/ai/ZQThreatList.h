@@ -1,19 +1,20 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
-// The monsters that hold aggro on an actor.
+// The monsters that hold aggro on an actor: a mirror of their aggro tables, which keep it.
 class ZQThreatList {
  public:
-  void reset() { _monsters.clear(); }
+  void reset() { _threatList.clear(); }
   void add(std::int64_t monster) {
-    for (std::int64_t known : _monsters)
-      if (known == monster) return;
-    _monsters.push_back(monster);
+    if (std::find(_threatList.begin(), _threatList.end(), monster) == _threatList.end())
+      _threatList.push_back(monster);
   }
-  const std::vector<std::int64_t>& getData() const { return _monsters; }
+  void remove(std::int64_t monster) { std::erase(_threatList, monster); }
+  const std::vector<std::int64_t>& getData() const { return _threatList; }
 
  private:
-  std::vector<std::int64_t> _monsters;
+  std::vector<std::int64_t> _threatList;
 };

@@ -6,5 +6,6 @@
 
 class ZQBattleStatistic final : public Singleton<ZQBattleStatistic> {
  public:
+  void reset();
   void addStat(std::int64_t actor, int kind, double amount);
 };

@@ -1,29 +1,157 @@
 #include "ectype/ZQEctypeManager.h"
 
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
 #include "common/NotBuilt.h"
+#include "core/ZQEventManager.h"
+#include "ectype/ZQBattleStatistic.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ZQCsvEctypeChapter.h"
+#include "ectype/ZQCsvEctypeGoal.h"
+#include "ectype/ectype.enums.h"
+#include "network/protocol.enums.h"
+#include "partner/ZQPartnerManager.h"
+#include "pet/ZQPetManager.h"
+#include "task/uitaskarea.h"
+#include "ui/UIManager.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
 
-void ZQEctypeManager::update(double delta) { NOT_BUILT; }
-bool ZQEctypeManager::isSingle() { NOT_BUILT; }
-bool ZQEctypeManager::isRun() { NOT_BUILT; }
-bool ZQEctypeManager::isAIWork() { NOT_BUILT; }
-void ZQEctypeManager::addStat(const std::string& key, double amount) { NOT_BUILT; }
-void ZQEctypeManager::onMapChangeStart() { NOT_BUILT; }
-void ZQEctypeManager::onMapChangeFinish() { NOT_BUILT; }
-void ZQEctypeManager::onActorMainDead() { NOT_BUILT; }
-void ZQEctypeManager::addMonster(int, double, double, std::optional<double>, int, bool, std::int64_t) {
-  NOT_BUILT;
+void ZQEctypeManager::reset() {
+  nCurEctypeID = 0;
+  bPlayDialog = false;
+  _csvEctypeBaseInfo = nullptr;
+  _csvEctypeGoal = nullptr;
+  _csvEctypeChapter = nullptr;
+  _bIsPause = true;
+  _bEctypeFinish = false;
+  _fPassedTime = _nMainCallDuration = 0;
+  _fCloseTime.reset();
+  _dicVariables.clear();
+  _dicTimers.clear();
+  _dicStatistic.clear();
+  _listAddMonsterEvent.clear();
 }
-ZQActorMonster* ZQEctypeManager::addLevelMonster(int, int, int, double, double, std::optional<double>,
-                                                 std::int64_t) {
-  NOT_BUILT;
+
+void ZQEctypeManager::onMapChangeStart() {
+  _bIsPause = _bEctypeFinish = true;
+  nCurEctypeID = 0;
 }
+
+void ZQEctypeManager::onMapChangeFinish() {
+  const ZQCsvEctypeBaseInfo* row = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  if (row && row->bIsBornAnimation)
+    ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _bornAnimation);
+  else
+    _bornAnimation.remove();
+  if (row && row->iEnterPeopleType == EEnterPeopleType::eSingle && row->iClientOrServer == 0)
+    begin(*row);
+  else
+    reset();
+}
+
+void ZQEctypeManager::onEvent(const ZQEvent&) {
+  const ZQCsvEctypeBaseInfo* row = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  if (row && row->bIsBornAnimation) ZQActorMain::Instance().born();
+}
+
+void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
+  nCurEctypeID = row.iUniqueID;
+  _csvEctypeBaseInfo = &row;
+  _csvEctypeGoal = row.iEctypeGoalID > 0 ? ZQCsvEctypeGoalManager::Instance().getDataByGoalID(row.iEctypeGoalID) : nullptr;
+  _csvEctypeChapter = ZQCsvEctypeChapterManager::Instance().getDataByUniqueID(row.iUniqueID);
+  ZQActorManager& actors = ZQActorManager::Instance();
+  actors.removeAllExceptMain();
+  placeMainActor();
+  initStat();
+  loadEctypeConfig(nCurEctypeID);
+  _bEctypeFinish = false;
+  runDrov(row.strClientDrovName);
+  _bIsPause = false;
+  if (row.iPlayGameMode == EEctypeMode::eRace) setVar(row.strRaceVar, 0);
+  if (!row.bEnterFightUIIsOpen) UIManager::Instance().hideBasicUI();
+
+  if (row.bCanUsePartner) {
+    ZQPartnerManager::Instance().createOfflinePartner();
+    uitaskarea::Instance().refreshSingleEctypeTeam();
+  }
+  ZQPetManager::Instance().createOfflinePet();
+  _nPlayerAverageLevel = ZQActorMain::Instance().getLevel();
+  actors.forEach([this](const ZQActor& actor) {
+    if (actor.isMain() || actor.isPartner()) addStat(EEctypeConstants::STAT_PROCOUNT_START + actor.getProfession(), 1);
+  });
+  ZQBattleStatistic::Instance().reset();
+  _fCloseTime = row.iCloseTime > 0 ? std::optional(row.iCloseTime * 60.0) : std::nullopt;
+  uitaskarea::Instance().refreshEctypeInfo();
+  UIManager::Instance().doUIMode();
+
+  onConditionEvent(EEctypeCondition::CONDITION_PLAYER_ENTER);
+  updateTrigger(0);
+  runDrovMain();
+}
+
+void ZQEctypeManager::placeMainActor() {
+  ZQActorMain& main = ZQActorMain::Instance();
+  const ZQCsvWorldMap& map = *ZQSceneManager::Instance().getWorldMap();
+  const bool stays = _csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eStory && _csvEctypeBaseInfo->bStoryEnterKeepPos;
+  const ZQVector2 pos = stays ? main.getPos() : ZQVector2{map.fFlyInX, map.fFlyInY};
+  if (!stays) main.syncPos(pos);
+  main.setSafeVoxelPos(pos);
+  main.setDir(map.fPlayerFace);
+}
+
+void ZQEctypeManager::update(double delta) {
+  if (!isRun()) return;
+  _fPassedTime += delta;
+  _nMainCallDuration += delta;
+  for (const MonsterRequest& request : std::exchange(_listAddMonsterEvent, {})) addMonsterEX(request);
+  // One pass at most: what a long frame leaves over goes to the next.
+  if (_nMainCallDuration >= _nMainCallInterval) {
+    _nMainCallDuration -= _nMainCallInterval;
+    updateTrigger(_nMainCallInterval);
+    runDrovMain();
+  }
+  if (_fCloseTime && _fPassedTime > *_fCloseTime) {
+    _fCloseTime.reset();
+    reqQuit();
+  }
+}
+
+void ZQEctypeManager::onActorMainDead() {
+  _bIsPause = true;
+  ZQPartnerManager::Instance().removeAllOfflinePartner();
+}
+
+double ZQEctypeManager::getLeftCountTime() const { return std::max(0.0, _fCloseTime.value_or(0) - _fPassedTime); }
+
+double ZQEctypeManager::getVar(const std::string& name) const {
+  const auto at = _dicVariables.find(name);
+  return at == _dicVariables.end() ? 0 : at->second;
+}
+
+double ZQEctypeManager::getTimer(const std::string& name) const {
+  const auto at = _dicTimers.find(name);
+  return at == _dicTimers.end() ? 0 : _fPassedTime - at->second;
+}
+
+void ZQEctypeManager::initStat() {
+  for (int code = EEctypeConstants::STAT_START; code <= EEctypeConstants::STAT_END; ++code) setStat(code, 0);
+}
+
+void ZQEctypeManager::addStat(int code, double amount) {
+  if (const auto at = _dicStatistic.find(code); at != _dicStatistic.end()) at->second += amount;
+}
+
+void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
+void ZQEctypeManager::onReconnect() { NOT_BUILT; }
+void ZQEctypeManager::finish() { NOT_BUILT; }
+void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
+void ZQEctypeManager::reqQuit() { NOT_BUILT; }
+void ZQEctypeManager::loadEctypeConfig(int dungeon) { NOT_BUILT; }
+void ZQEctypeManager::updateTrigger(double delta) { NOT_BUILT; }
+void ZQEctypeManager::onConditionEvent(int condition, std::vector<std::int64_t> arguments) { NOT_BUILT; }
 std::optional<ZQVector2> ZQEctypeManager::getNowSeekPos() { NOT_BUILT; }
 int ZQEctypeManager::getAddMonsterCount() { NOT_BUILT; }
-const ZQCsvEctypeChapter* ZQEctypeManager::getEctypeChapter() { NOT_BUILT; }
-void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
-void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
-void ZQEctypeManager::finish() { NOT_BUILT; }
 void ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
-void ZQEctypeManager::reset() { NOT_BUILT; }
-void ZQEctypeManager::onReconnect() { NOT_BUILT; }
-void ZQEctypeManager::onConditionEvent(int condition, std::vector<std::int64_t> arguments) { NOT_BUILT; }
+void ZQEctypeManager::runDrov(const std::string& name) { NOT_BUILT; }
+void ZQEctypeManager::runDrovMain() { NOT_BUILT; }

@@ -22,7 +22,7 @@ void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEcty
 void ZQPartnerManager::onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C&) { NOT_BUILT; }
 void ZQPartnerManager::onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C&) { NOT_BUILT; }
 void ZQPartnerManager::onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C&) { NOT_BUILT; }
-void ZQPartnerManager::addOfflinePartner(int) { NOT_BUILT; }
+void ZQPartnerManager::createOfflinePartner() { NOT_BUILT; }
 const ZQPartnerData* ZQPartnerManager::getPartner(int partnerId) { NOT_BUILT; }
 
 int ZQPartnerManager::getQuality(int star, int profession) const {

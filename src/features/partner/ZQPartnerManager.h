@@ -1,9 +1,16 @@
 #pragma once
 
+#include <array>
+#include <vector>
+
 #include "common/Singleton.h"
+#include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+class ZQActor;
+class ZQActorPartner;
 class ZQPartnerData;
+struct ZQCsvPartnerPos;
 
 class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
  public:
@@ -14,9 +21,22 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   // Stars are drawn in rows of five, whose colour follows the quality.
   int getShowStar(int star) const { return star > 0 ? (star - 1) % 5 + 1 : 0; }
   void reset();
-  void addOfflinePartner(int partner);
   // The power of the battle team.
   double getPartnerScore();
+
+  // ---- in a client-run dungeon
+  void createOfflinePartner();
+  // Null for an unknown one, and for a fifth.
+  ZQActorPartner* addOfflinePartner(int partner);
+  void removeAllOfflinePartner();
+  // Their actors' ids, by profession.
+  const std::vector<std::int64_t>& getOfflinePartner() const { return _listOfflinePartner; }
+  void transportPartner();
+  // Where that actor should stand.
+  ZQVector2 getFormatPos(std::int64_t partner);
+  // A monster has turned on the player or a partner.
+  void addThreatId(std::int64_t monster);
+  ZQActor* getThreatTarget();
 
   void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
   void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);
@@ -36,4 +56,12 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
   void onLevelUp();
   bool bFirstNoviceHelp = false;
+
+ private:
+  static constexpr int kSlots = 8;
+  void assignSlots();
+
+  std::vector<std::int64_t> _listOfflinePartner, _threatList;
+  const ZQCsvPartnerPos* _partnerPosCsv = nullptr;
+  std::array<std::int64_t, kSlots> _listPartnerFormation{};  // who stands there
 };

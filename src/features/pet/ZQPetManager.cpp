@@ -3,6 +3,7 @@
 #include "common/NotBuilt.h"
 
 void ZQPetManager::reset() { NOT_BUILT; }
+void ZQPetManager::createOfflinePet() { NOT_BUILT; }
 void ZQPetManager::onPetListAckG2C(const PetListAckG2C&) { NOT_BUILT; }
 void ZQPetManager::onAddPetAckG2C(const AddPetAckG2C&) { NOT_BUILT; }
 void ZQPetManager::onSetBattleAckG2C(const SetBattleAckG2C&) { NOT_BUILT; }

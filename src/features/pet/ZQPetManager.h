@@ -11,6 +11,7 @@ class ZQPetData;
 class ZQPetManager final : public Singleton<ZQPetManager> {
  public:
   void reset();
+  void createOfflinePet();
   // Null for one that the player doesn't have.
   const ZQPetData* getPetByDBID(const std::optional<UInt64>& dbid);
   std::optional<UInt64> getLastBattleDBID();

@@ -31,7 +31,7 @@ void ZQTask::onScrollButtonNtfG2C(const ScrollButtonNtfG2C&) { NOT_BUILT; }
 void ZQTask::onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C&) { NOT_BUILT; }
 void ZQTask::onShowTaskChapterNtfG2C(const ShowTaskChapterNtfG2C&) { NOT_BUILT; }
 void ZQTask::onDoTaskSeekPosNtfG2C(const DoTaskSeekPosNtfG2C&) { NOT_BUILT; }
-void ZQTask::showDialog(int) { NOT_BUILT; }
+std::optional<int> ZQTask::showDialog(int) { NOT_BUILT; }
 void ZQTask::onMapChangeStart() { NOT_BUILT; }
 void ZQTask::onMapChangeFinish() { NOT_BUILT; }
 void ZQTask::reqTaskNpc(int npc, bool byClick) { NOT_BUILT; }

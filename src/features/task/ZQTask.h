@@ -14,7 +14,8 @@ class ZQTask final : public Singleton<ZQTask> {
   void reset();
   void update();
   void stopCollect();
-  void showDialog(int plot);
+  // How it shows, of TaskConstant; nothing when there is no such plot.
+  std::optional<int> showDialog(int plot);
   // The player's choice in a box that the server opened: 1 for OK, 2 for Cancel.
   void reqSelectUIButton(int button);
 

@@ -4,3 +4,5 @@
 
 void uitaskarea::setSelectType(SelectType) { NOT_BUILT; }
 void uitaskarea::onMonsterDead(int monster) { NOT_BUILT; }
+void uitaskarea::refreshEctypeInfo() { NOT_BUILT; }
+void uitaskarea::refreshSingleEctypeTeam() { NOT_BUILT; }

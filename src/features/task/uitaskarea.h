@@ -7,5 +7,7 @@ class uitaskarea final : public uibase, public Singleton<uitaskarea> {
   uitaskarea() : uibase("uitaskarea") {}
   enum class SelectType { Task = 1 };
   void setSelectType(SelectType type);
+  void refreshEctypeInfo();
+  void refreshSingleEctypeTeam();
   void onMonsterDead(int monster);
 };
