@@ -9,12 +9,11 @@
 #include <new>
 #include <vector>
 
+#include "Allocations.h"
 #include "common/TimerManager.h"
 #include "core/ZQEventManager.h"
 
 namespace {
-
-std::int64_t allocations = 0;
 
 constexpr int kTimers = 10000;
 constexpr int kEvents = 1000;

@@ -1,0 +1,6 @@
+#pragma once
+
+#include <cstdint>
+
+// Every `new` of the program so far; RuntimeBench.cpp counts them.
+inline std::int64_t allocations = 0;
