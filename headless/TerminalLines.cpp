@@ -16,6 +16,7 @@
 #include "headless/Terminal.h"
 #include "ui/UIManager.h"
 #include "world/ZQCsvWorldMap.h"
+#include "skill/uibattle.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -149,6 +150,18 @@ void addWorld(HeadlessClient& client) {
               tapWorld(actor.value_or(0), {x, z});
             });
   lines.add("meet NAME", "tap somebody in sight", meet);
+  lines.add("stick X Z FACTOR", "aim the skill stick in that direction, from 0 to 1 of its range, and let go",
+            [](double x, double z, double factor) {
+              const auto stick = HeadlessUI::Instance().findVisible("uibattle", "group_joystick");
+              if (!stick || !stick->interactable) return terminal().refuse("no skill is on the stick");
+              if (factor < 0 || factor > 1) return terminal().refuse("the stick doesn't go so far");
+              const ZQVector2 way = ZQVector2{x, z}.normalized();
+              uibattle& battle = uibattle::Instance();
+              battle.onSkillstick_PointerDown();
+              battle.onSkillstick_Drag(way.fX, way.fY, factor);
+              battle.onSkillstick_PointerUp(stick->skillIndex, way.fX, way.fY, factor);
+              return true;
+            });
   lines.add("joystick X Z SECONDS", "walk in that direction", [&client](double x, double z, double seconds) {
     if (!HeadlessActors::Instance().main()) return terminal().refuse("the player isn't in the world");
     HeadlessActors::Instance().joystick({x, z}, seconds);

@@ -25,3 +25,15 @@ std::string packTables(const std::string& name, const std::map<std::string, std:
   if (std::system(command.c_str()) != 0) throw std::runtime_error("the tables can't be packed");
   return out;
 }
+
+std::string packTablesOverSample(const std::string& name, std::map<std::string, std::string> tables) {
+  namespace fs = std::filesystem;
+  const fs::path folder = fs::path(SOURCE_DIR) / "sample" / "table";
+  for (const auto& file : fs::recursive_directory_iterator(folder)) {
+    if (file.path().extension() != ".csv") continue;
+    std::ifstream in(file.path());
+    tables.try_emplace(file.path().lexically_relative(folder).replace_extension().generic_string(),
+                       std::istreambuf_iterator<char>(in), std::istreambuf_iterator<char>());
+  }
+  return packTables(name, tables);
+}

@@ -6,3 +6,5 @@
 
 // The tables by logical name, as their csv files. Gives the directory of the game's files.
 std::string packTables(const std::string& name, const std::map<std::string, std::string>& tables);
+// The same, and the sample game's tables for all others.
+std::string packTablesOverSample(const std::string& name, std::map<std::string, std::string> tables);

@@ -2,6 +2,7 @@
 
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
                     itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
+                    The bars of a placeholder like "|Param1|" separate nothing.
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
 gameconfig/, world/ taken over as they are, and so are the schemas of protocol/
@@ -9,6 +10,7 @@ gameconfig/, world/ taken over as they are, and so are the schemas of protocol/
 import base64
 import csv
 import io
+import re
 import shutil
 import struct
 
@@ -43,9 +45,15 @@ class Texts:
         return "".join(f'{key} "{text}"\n' for text, key in self.keys.items())
 
 
+def list_items(cell):
+    masked = re.sub(r"\|(Param\d)\|", "\0\\1\0", cell)
+    parts = masked.removesuffix("|").split("|" if "|" in masked else ";") if cell else []
+    return [part.replace("\0", "|") for part in parts]
+
+
 def encode(column, cell, texts):
     def items(one):
-        parts = cell.removesuffix("|").split("|" if "|" in cell else ";") if cell else []
+        parts = list_items(cell)
         return struct.pack(">H", len(parts)) + b"".join(one(part) for part in parts)
 
     match column.kind:

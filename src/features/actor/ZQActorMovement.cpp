@@ -22,6 +22,7 @@
 #include "skill/ZQSkillManager.h"
 #include "ui/uinotification.h"
 #include "world/ZQCsvWorldMap.h"
+#include "skill/ZQPlayerSkill.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -204,7 +205,7 @@ bool ZQActor::canJump() const {
 bool ZQActor::canDoSkill(const ZQCsvSkill* skill) const {
   if (isExistEffect(EStatusEffectType::Dizzy) || isExistEffect(EStatusEffectType::KnockDown)) return false;
   if (_host->IsOnCarrier()) {
-    if (isMain()) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
+    if (isMain() && !ZQPlayerSkill::Instance().isCastingAutomatically()) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
     return false;
   }
   if (_host->IsForbidSkill() || _host->IsHitFly() || _raisedObject != 0) return false;

@@ -21,8 +21,8 @@ ZQActor* selected() {
 }
 
 const ActorBuffData* specialOf(const std::vector<const ActorBuffData*>& buffs, bool monster) {
-  const auto last =
-      std::find_if(buffs.rbegin(), buffs.rend(), [](const ActorBuffData* buff) { return buff->buffCsv->bSpecialBar; });
+  const auto last = std::find_if(buffs.rbegin(), buffs.rend(),
+                                 [](const ActorBuffData* buff) { return buff->buffCsv->bSpecialBar; });
   return monster && last != buffs.rend() ? *last : nullptr;
 }
 

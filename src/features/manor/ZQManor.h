@@ -49,4 +49,5 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorEnterSight(const RecordList<SnapShotManorData>& manors);
   void onExitSightNtfG2C(const ExitSightNtfG2C& msg);
   bool isDrinking();
+  int iCurDrinkSkillCount = 0;  // the cups begun at this sitting
 };

@@ -44,3 +44,4 @@ int ZQPetManager::getMaxFightPower() { NOT_BUILT; }
 int ZQPetManager::getPetCount() { NOT_BUILT; }
 int ZQPetManager::getSmashEggScore() { NOT_BUILT; }
 void ZQPetManager::reqLearnPetSkill(const UInt64& book) { NOT_BUILT; }
+std::int64_t ZQPetManager::getBattlePetActorID() { NOT_BUILT; }

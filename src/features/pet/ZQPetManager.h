@@ -12,6 +12,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
  public:
   void reset();
   void createOfflinePet();
+  std::int64_t getBattlePetActorID();
   // Null for one that the player doesn't have.
   const ZQPetData* getPetByDBID(const std::optional<UInt64>& dbid);
   std::optional<UInt64> getLastBattleDBID();

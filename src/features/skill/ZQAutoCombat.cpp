@@ -1,18 +1,231 @@
+// When auto-combat runs, whom it fights and where it walks.
 #include "skill/ZQAutoCombat.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "common/Log.h"
+#include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ZQEctypeManager.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "skill/ZQCsvAutoCombat.h"
+#include "skill/uibattle.h"
+#include "team/ZQTeamFollow.h"
+#include "ui/notify.h"
+#include "ectype/ectype.enums.h"
+#include "world/ZQSceneManager.h"
 
-void ZQAutoCombat::reset() { NOT_BUILT; }
-void ZQAutoCombat::update() { NOT_BUILT; }
-void ZQAutoCombat::start(EStartMode mode) { NOT_BUILT; }
-void ZQAutoCombat::stop(EStopMode mode) { NOT_BUILT; }
-void ZQAutoCombat::tryRecoverWhenTeamFollowStop() { NOT_BUILT; }
-void ZQAutoCombat::excludeSkillIndex(int button, bool include) { NOT_BUILT; }
-void ZQAutoCombat::addAttackerID(std::int64_t id) { NOT_BUILT; }
-void ZQAutoCombat::cut(int reason) { NOT_BUILT; }
-void ZQAutoCombat::onJoystickPointerUp() { NOT_BUILT; }
-void ZQAutoCombat::onJumpEnd(double heightChange) { NOT_BUILT; }
-void ZQAutoCombat::onEndClimb() { NOT_BUILT; }
-void ZQAutoCombat::onMapChangeStart() { NOT_BUILT; }
-void ZQAutoCombat::setSkillOrder(int order) { NOT_BUILT; }
-void ZQAutoCombat::replySkill(int skill) { NOT_BUILT; }
+namespace {
+
+constexpr double kSamePlace = 0.5, kArrived = 0.1;
+
+ZQActorMain& player() { return ZQActorMain::Instance(); }
+ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
+
+bool within(const ZQVector2& a, const ZQVector2& b, double distance) {
+  return (a - b).lengthSqr() <= distance * distance;
+}
+
+bool isFoe(const ZQActor* actor) { return player().isEnemy(actor) && actor->canBeAttacked(); }
+bool isWalking() { return CS_ActorMainIsFindingPath() || player().hasEvent(EEventType::Move); }
+
+ZQActor* leadersTarget() { return ZQActorManager::Instance().findActorByID(follow().getLeaderTargetID()); }
+
+void stopFollowing() {
+  notify("teamfollow_stopbyautocombat");
+  follow().stop();
+}
+
+}  // namespace
+
+void ZQAutoCombat::reset() {
+  _bRunning = _bShowLog = false;
+  _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
+  _nPreferredTargetType = EAutoSkillPreferTarget::None;
+  _dicExcludeSkillIndex.clear();
+  _autoCenterPos = {};
+  _nTargetActorID = _iTaskMonsterCsvID = 0;
+  _listAttackerID.clear();
+  _eFindPathReason = EAutoFindPathReason::None;
+  _vFindPathPos = _curPos = _curSeekPos = std::nullopt;
+  _fStopAutoPathTime.reset();
+  _listAutoCombatCsv.reset();
+  setSkillOrder(NormalAttackOrder);
+  _iWaitSkillID = 0;
+  _fWaitSkillStartTime = _fIdleStartTime = _fIdleDuration = 0;
+  _eErrorCode = EErrorCode::None;
+}
+
+void ZQAutoCombat::excludeSkillIndex(int button, bool include) {
+  if (include)
+    _dicExcludeSkillIndex.erase(button);
+  else
+    _dicExcludeSkillIndex.insert(button);
+}
+
+void ZQAutoCombat::addAttackerID(std::int64_t id) {
+  // A start forgets them anyway.
+  if (_bRunning && std::ranges::find(_listAttackerID, id) == _listAttackerID.end()) _listAttackerID.push_back(id);
+}
+
+void ZQAutoCombat::start(EStartMode mode) {
+  if (mode == EStartMode::TeamFollow) {
+    _eRecoverWhenTeamFollowStop = _bRunning ? ERecoverWhenTeamFollowStop::Start : ERecoverWhenTeamFollowStop::Stop;
+    if (!_bRunning) notify("autocombat_startbyteamfollow");
+  }
+  if (_bRunning) return;
+  if (mode != EStartMode::TeamFollow && follow().isWork()) stopFollowing();
+
+  _bRunning = true;
+  setSkillOrder(NormalAttackOrder);
+  if (!_listAutoCombatCsv)
+    _listAutoCombatCsv = ZQCsvAutoCombatManager::Instance().getDataListByProID(player().getProfession());
+  _listAttackerID.clear();
+  _refreshCenterPos();
+  _nTargetActorID = player().getSelectActorID();
+  if (ZQEctypeManager::Instance().isRun()) ZQEctypeManager::Instance().addStat(EEctypeConstants::STAT_PLAYER_NOAUTO, 1);
+  announce();
+}
+
+void ZQAutoCombat::stop(EStopMode mode) {
+  if (!_bRunning) return;
+  _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
+  if (mode == EStopMode::Button && follow().isWork()) return stopFollowing();
+
+  _bRunning = false;
+  _iTaskMonsterCsvID = 0;
+  _curPos = _curSeekPos = std::nullopt;
+  _fIdleStartTime = _fIdleDuration = 0;
+  if (CS_ActorMainIsFindingPath()) player().stopMove();
+  announce();
+}
+
+void ZQAutoCombat::announce() {
+  ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, player());
+  uibattle::Instance().refreshAuto();
+}
+
+void ZQAutoCombat::tryRecoverWhenTeamFollowStop() {
+  const auto recover = std::exchange(_eRecoverWhenTeamFollowStop, ERecoverWhenTeamFollowStop::None);
+  if (recover == ERecoverWhenTeamFollowStop::Start) start();
+  if (recover == ERecoverWhenTeamFollowStop::Stop) stop();
+}
+
+void ZQAutoCombat::update() {
+  if (!_bRunning) return;
+  ZQDrovNetwork::Instance().setKickOffStartTime();
+  ZQActorMain& main = player();
+  if (follow().isFollowing() || main.isDead() || main.isSpecialMove() || main.hasEvent(EEventType::SpecialMove) ||
+      main.isClimbing())
+    return;
+
+  const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
+  if (kind == EAutoType::Forbid) {
+    stop();
+  } else if (kind == EAutoType::InPlace) {
+    if (_bShowLog && _eErrorCode != EErrorCode::None) print(formatText("errorCode : %d", _eErrorCode));
+    if (!isWalking())
+      _eErrorCode = _autoSkill(nullptr);
+    else if (!main.bFindPathByAutoCombat)
+      _refreshCenterPos();
+  } else if (kind == EAutoType::FlowPath) {
+    if (isWalking() && _eFindPathReason == EAutoFindPathReason::Skill) return;
+    ZQActor* target = _findTarget();
+    if (!target) return _autoPath();
+    if (_eFindPathReason == EAutoFindPathReason::Path) {
+      main.stopMove();
+      _eFindPathReason = EAutoFindPathReason::None;
+    }
+    _eErrorCode = _autoSkill(target);
+  }
+}
+
+void ZQAutoCombat::_refreshCenterPos() {
+  const ZQActor* around = follow().isWork() ? leadersTarget() : nullptr;
+  _autoCenterPos = (around ? *around : player()).getPos();
+}
+
+ZQActor* ZQAutoCombat::_findTarget() {
+  const ZQActorMain& main = player();
+  const ZQConfig& config = ZQConfig::Instance();
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  ZQActorManager& actors = ZQActorManager::Instance();
+  const bool inPlace = scene.getAutoType() == EAutoType::InPlace;
+
+  const bool strayed = !within(main.getPos(), _autoCenterPos, config.fAutoCombatR);
+  bool goBack = strayed && inPlace;
+  if (strayed && !inPlace) _refreshCenterPos();
+
+  ZQActor* target = follow().isWork() ? leadersTarget() : actors.findActorByID(_nTargetActorID);
+  if (follow().isWork()) {
+    if (!isFoe(target)) target = nullptr;
+  } else if (!isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH) {
+    std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
+    target = _iTaskMonsterCsvID > 0
+                 ? actors.findActorByAutoCombatWithTaskMonsterFilter(_autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)
+                 : actors.findActorByAutoCombat(_autoCenterPos, config.fAutoCombatR, _nPreferredTargetType, _listAttackerID);
+    _nTargetActorID = target ? target->getID() : 0;
+    const bool material = scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
+    if (!target && inPlace && !material) goBack = true;
+    if (!target && !inPlace) _refreshCenterPos();
+  }
+
+  if (goBack && !within(main.getPos(), _autoCenterPos, kSamePlace))
+    _findPathPos(_autoCenterPos, EAutoFindPathReason::Skill);
+  return target;
+}
+
+bool ZQAutoCombat::_findPathPos(const ZQVector2& pos, EAutoFindPathReason reason) {
+  ZQActorMain& main = player();
+  if (_vFindPathPos && within(pos, *_vFindPathPos, kSamePlace) &&
+      (within(main.getPos(), *_vFindPathPos, kArrived) || main.isMoving()))
+    return false;
+  if (!main.findPathByAutoCombat(pos.fX, pos.fY)) return false;
+  _eFindPathReason = reason;
+  _vFindPathPos = pos;
+  return true;
+}
+
+void ZQAutoCombat::_autoPath() {
+  if (_fStopAutoPathTime &&
+      ZQGameClient::Instance().getTime() - *_fStopAutoPathTime < ZQConfig::Instance().fAutoCutPathDuration)
+    return;
+  _fStopAutoPathTime.reset();
+  if (const auto reported = player().getNowSeekPos()) _curSeekPos = reported;
+  if (!_curSeekPos || (_curPos && within(player().getPos(), *_curSeekPos, kSamePlace))) return;
+  _curPos = _curSeekPos;
+  _findPathPos(*_curPos, EAutoFindPathReason::Path);
+}
+
+void ZQAutoCombat::cut(int reason) {
+  if (!_bRunning || ZQSceneManager::Instance().getAutoType() != EAutoType::FlowPath) return;
+  if (reason != ECutAutoReason::MoveByJoyStick && reason != ECutAutoReason::MoveByClickScreen) return;
+  _fStopAutoPathTime = ZQGameClient::Instance().getTime();
+  _vFindPathPos.reset();
+}
+
+void ZQAutoCombat::onJoystickPointerUp() {
+  if (_bRunning) _refreshCenterPos();
+}
+
+void ZQAutoCombat::onJumpEnd(double heightChange) {
+  if (_bRunning && std::abs(heightChange) >= ZQConfig::Instance().fAutoCombatH) _refreshCenterPos();
+}
+
+void ZQAutoCombat::onEndClimb() {
+  if (_bRunning) _refreshCenterPos();
+}
+
+void ZQAutoCombat::onMapChangeStart() {
+  _curPos = _curSeekPos = std::nullopt;
+  _fStopAutoPathTime.reset();
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  if (scene.isAutoCloseFollow()) follow().stop();
+  if (scene.isAutoCombat())
+    start();
+  else if (!follow().isWork())
+    stop();
+}

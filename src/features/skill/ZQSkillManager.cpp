@@ -126,7 +126,7 @@ ZQSkillManager::Aim ZQSkillManager::refuse(const SkillOrigin& origin, const ZQCs
 }
 
 void ZQSkillManager::tipErrorCode(const SkillOrigin& origin, const ZQCsvSkill&, int code) {
-  if (!isPlayersOwn(origin)) return;
+  if (!isPlayersOwn(origin) || ZQPlayerSkill::Instance().isCastingAutomatically()) return;
   if (code == ESkillResultCode::MP) {
     notify("ESkillResultCode_MP" + std::to_string(_nErrorTipIndex));
     _nErrorTipIndex = (_nErrorTipIndex + 1) % kMPTexts;

@@ -54,6 +54,8 @@ class ZQSkillManager final : public Singleton<ZQSkillManager> {
   Aim canDoSkill(const ZQCsvSkill& skill, const SkillOrigin& origin, ZQActor* target = nullptr,
                  const std::optional<ZQVector2>& pos = std::nullopt);
   int getLastSkillCode() const { return _nLastSkillCode; }  // ESkillResultCode
+  // For a refusal that never reaches these rules.
+  void setLastSkillCode(int code) { _nLastSkillCode = code; }
   void tipErrorCode(const SkillOrigin& origin, const ZQCsvSkill& skill, int code);
 
   ZQActor* processDefaultTarget(const ZQCsvSkill& skill, const SkillOrigin& origin, ZQActor* target);

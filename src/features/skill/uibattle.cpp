@@ -1,21 +1,265 @@
 #include "skill/uibattle.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "core/ZQGameClient.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "host/Effects.h"
+#include "network/protocol.enums.h"
+#include "skill/ActorBuff.h"
+#include "skill/ActorBuffData.h"
+#include "skill/ActorSkill.h"
+#include "skill/ActorSkillData.h"
+#include "skill/ZQAutoCombat.h"
+#include "skill/ZQCsvSkill.h"
+#include "skill/ZQPlayerSkill.h"
+#include "skill/uiautocombatsetting.h"
+#include "task/ZQTask.h"
+#include "ui/ui.enums.h"
+#include "world/ZQSceneManager.h"
 
-void uibattle::refresh() { NOT_BUILT; }
-void uibattle::refreshSkillIcon() { NOT_BUILT; }
-void uibattle::refreshAuto() { NOT_BUILT; }
-void uibattle::refreshBuff() { NOT_BUILT; }
-void uibattle::refreshRage() { NOT_BUILT; }
-void uibattle::refreshGroupArrow() { NOT_BUILT; }
-void uibattle::onSkillstick_PointerDown() { NOT_BUILT; }
-void uibattle::onSkillstick_Drag(double x, double y, double factor) { NOT_BUILT; }
-void uibattle::onSkillstick_PointerUp(int button, double x, double y, double factor) { NOT_BUILT; }
-void uibattle::onShow() { NOT_BUILT; }
-void uibattle::onHide() { NOT_BUILT; }
-void uibattle::onDestroy() { NOT_BUILT; }
-void uibattle::onInit() { NOT_BUILT; }
-void uibattle::onEvent(const ZQEvent& event) { NOT_BUILT; }
-void uibattle::onbutton_skill(int button) { NOT_BUILT; }
-void uibattle::onbutton_jump(const UIObject&) { NOT_BUILT; }
-void uibattle::onbutton_changetarget(const UIObject&) { NOT_BUILT; }
+namespace {
+
+constexpr double kUpdateInterval = 0.01, kLongPressTime = 0.5, kEffectTime = 2, kDim = 0.6;
+constexpr int kGuideMap = 102, kGuideTask = 235;
+constexpr int kFirst = SkillConstants::MinButtonID, kLast = SkillConstants::MaxButtonID, kRageButton = kLast;
+constexpr const char* kLockIcons[] = {"skill:skill_lock",
+                                      "skill:skill_lock",
+                                      "skill:localization_skill_lock_1",
+                                      "skill:localization_skill_lock_3",
+                                      "skill:localization_skill_lock_4",
+                                      "skill:localization_skill_lock_2"};
+
+double now() { return ZQGameClient::Instance().getTime(); }
+ZQActorMain& player() { return ZQActorMain::Instance(); }
+
+}  // namespace
+
+void playEffectAt(const UIObject& effect, const UIObject& control) {
+  effect->SetPos(control->GetPosX(), control->GetPosY());
+  effect->SetActive(true);
+  effect->ReplayParticle();
+}
+
+void uibattle::Button::setAlpha(double alpha) const {
+  button->SetAlpha(alpha);
+  icon->SetAlpha(alpha);
+}
+
+void uibattle::Effect::play(const UIObject& control) {
+  playEffectAt(group, control);
+  start = now();
+}
+
+void uibattle::Effect::update() {
+  if (!start || now() - *start <= kEffectTime) return;
+  group->SetActive(false);
+  start.reset();
+}
+
+void uibattle::onInit() {
+  _button_auto->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) { onbutton_autodown(); });
+  _button_auto->RegListener(UIConstants::EVENT_PointerUp, [this](const UIEvent&) { onbutton_autoup(); });
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorSetRage, _listener);
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _listener);
+  int button = kFirst;
+  for (const UIObject& control :
+       {_button_skill1, _button_skill2, _button_skill3, _button_skill4, _button_skill5, _button_skill6})
+    at(button++) = {control, control->FindChild("image_skill"), control->FindChild("slider_cd")};
+  _tapEffect = {_group_clickeffect};
+  _castEffect = {_group_cast};
+  _readyEffect = {_group_cdok};
+  _fButtonAutoDownTime.reset();
+}
+
+void uibattle::onShow() {
+  _timer.repeat(kUpdateInterval, [this] { update(); });
+  _fRangeForClient = 0;
+  refresh();
+}
+
+void uibattle::onHide() {
+  _timer.stop();
+  _iSkillAideEffectID = 0;
+  stopAiming();
+  // Its release will never be reported.
+  _fButtonAutoDownTime.reset();
+}
+
+void uibattle::onDestroy() {
+  _timer.stop();
+  _listener.remove();
+  _buttons = {};
+}
+
+void uibattle::onEvent(const ZQEvent& event) {
+  if (event.eEventConstants == ZQEventConstants::MapChangeFinish)
+    refreshAuto();
+  else if (event.actorID == player().getID())
+    refreshRage();
+}
+
+void uibattle::refresh() {
+  if (!IsShow()) return;
+  refreshSkillIcon();
+  bool stick = false;
+  for (int button = kFirst; button <= kLast; ++button) {
+    const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
+    if (!row) continue;
+    const bool aimed = row->iSkillControlType != ESkillControlType::None;
+    at(button).button->SetEnabled(!aimed);
+    _checkMP(button, *row);
+    if (!aimed) continue;
+    stick = true;
+    _group_joystick->SetSkillIndex(button);
+    _iSkillAideEffectID = row->iSkillAideEffect;
+    _fRangeForClient = row->fRangeForClient;
+  }
+  _group_joystick->SetActive(stick);
+  _group_joystick->SetInteractable(stick);
+  refreshAuto();
+  refreshBuff();
+  refreshRage();
+  refreshGroupArrow();
+}
+
+void uibattle::refreshSkillIcon() {
+  if (!IsShow()) return;
+  for (int button = kFirst; button <= kLast; ++button) {
+    const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
+    at(button).bar->SetActive(row != nullptr);
+    at(button).icon->SetUIImage(row ? row->strIcon : kLockIcons[button - kFirst]);
+  }
+}
+
+void uibattle::refreshAuto() {
+  if (!IsShow()) return;
+  const bool running = ZQAutoCombat::Instance().isRunning();
+  _group_active->SetActive(running);
+  _group_notactive->SetActive(!running);
+  const auto* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  _button_auto->SetActive(!dungeon || !dungeon->bIsHideAuto);
+}
+
+void uibattle::refreshBuff() {
+  if (!IsShow()) return;
+  const bool assassin = player().getProfession() == EProfessionIdx::EProfessionIdx_Assassin;
+  _slider_guiyingbuffstack->SetActive(
+      assassin && ZQPlayerSkill::Instance().getSkillCsvByButton(SkillConst::StackButtonID));
+  if (!assassin) return;
+  int stacks = 0;
+  for (const auto* buff : player().getActorBuff().getShowBuffs())
+    if (buff->getCsvID() == SkillConst::StackStatusID) stacks = buff->getCount();
+  _slider_guiyingbuffstack->SetSliderValue(stacks);
+}
+
+void uibattle::refreshRage() {
+  if (!IsShow()) return;
+  const ZQPlayerSkill& skills = ZQPlayerSkill::Instance();
+  const double most = player().getRageMax();
+  const bool learnt = skills.getSkillLevel(skills.getSkillIDByButton(kRageButton)) > 0;
+  const double share = learnt && most > 0 ? player().getRage() / most : 0;
+  _slider_rage->SetSliderValue(share);
+  const bool full = share >= 1;
+  at(kRageButton).setAlpha(full ? 1 : kDim);
+  if (_group_ragefull->IsActive() != full) _group_ragefull->SetActive(full);
+}
+
+void uibattle::refreshGroupArrow() {
+  if (!IsShow()) return;
+  bool& done = ZQPlayerSkill::Instance().bShowUIBattleArrow;
+  const bool due = !done && ZQSceneManager::Instance().iCurMapID == kGuideMap &&
+                   ZQTask::Instance().isTaskAccepted(kGuideTask);
+  if (due && uiautocombatsetting::Instance().IsShow()) done = true;
+  _group_arrow->SetActive(due && !done);
+}
+
+void uibattle::update() {
+  for (int button = kFirst; button <= kLast; ++button) {
+    const int skill = ZQPlayerSkill::Instance().getSkillIDByButton(button);
+    const ActorSkillData* data = player().getActorSkill().getSkillData(skill);
+    if (!data) continue;
+    updateCoolDown(button, skill, data->getCDProgress());
+    _checkMP(button, *data->getSkillCsv());
+  }
+  if (isLongPress()) {
+    _fButtonAutoDownTime.reset();
+    if (!uiautocombatsetting::Instance().IsShow()) uiautocombatsetting::Instance().SetShow(true);
+  }
+  for (Effect* effect : {&_readyEffect, &_castEffect, &_tapEffect}) effect->update();
+}
+
+void uibattle::updateCoolDown(int button, int skill, double progress) {
+  if (std::exchange(at(button).progress, progress) == progress) return;
+  at(button).bar->SetSliderValue(progress);
+  const bool cooling = progress > 0;
+  if (std::exchange(_dicCD[skill], cooling) && !cooling) _onCDDone(button);
+}
+
+void uibattle::_checkMP(int button, const ZQCsvSkill& skill) {
+  const bool wanting = player().getMP() < skill.iMPUse;
+  if (std::exchange(at(button).dimmed, wanting) != wanting) at(button).setAlpha(wanting ? kDim : 1);
+}
+
+void uibattle::_onCDDone(int button) {
+  if (button == SkillConstants::NormalButtonID || button == kRageButton) return;
+  const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
+  if (row && row->iMPUse <= player().getMP()) _readyEffect.play(at(button).button);
+}
+
+void uibattle::onbutton_skill(int button) {
+  _group_clickeffect->SetActive(false);
+  if (button == kRageButton && player().getRage() != player().getRageMax()) return;
+  _tapEffect.play(at(button).button);
+  ZQPlayerSkill::Instance().bDoSkillByButton = true;
+  if (ZQPlayerSkill::Instance().doSkillByButton(button)) _onDoSkillSuccess(button);
+}
+
+void uibattle::onbutton_jump(const UIObject&) {
+  _tapEffect.play(_button_jump);
+  player().jump();
+}
+
+void uibattle::onbutton_changetarget(const UIObject&) {
+  if (const ZQActor* next = ZQActorManager::Instance().tabFindTarget()) player().setSelectActorID(next->getID());
+}
+
+bool uibattle::isLongPress() const {
+  return _fButtonAutoDownTime && now() - *_fButtonAutoDownTime >= kLongPressTime;
+}
+
+void uibattle::onbutton_autodown() { _fButtonAutoDownTime = now(); }
+
+void uibattle::onbutton_autoup() {
+  const bool toggles = !isLongPress() && !uiautocombatsetting::Instance().IsShow();
+  _fButtonAutoDownTime.reset();
+  if (!toggles) return;
+  ZQAutoCombat& combat = ZQAutoCombat::Instance();
+  combat.isRunning() ? combat.stop(ZQAutoCombat::EStopMode::Button)
+                     : combat.start(ZQAutoCombat::EStartMode::Button);
+}
+
+ZQVector2 uibattle::aimedPoint(double x, double y, double factor) const {
+  return player().getPos() + ZQVector2{x, y} * (_fRangeForClient * factor);
+}
+
+void uibattle::stopAiming() {
+  if (const int effect = std::exchange(_iSkillAideEffectInstanceID, 0); effect > 0) CS_StopEffect(effect);
+}
+
+void uibattle::onSkillstick_PointerDown() {
+  stopAiming();
+  _iSkillAideEffectInstanceID = player().playEffect(_iSkillAideEffectID);
+}
+
+void uibattle::onSkillstick_Drag(double x, double y, double factor) {
+  if (_iSkillAideEffectInstanceID <= 0) return;
+  const ZQVector2 point = aimedPoint(x, y, factor);
+  CS_SetEffectPos(_iSkillAideEffectInstanceID, point.fX, point.fY);
+}
+
+void uibattle::onSkillstick_PointerUp(int button, double x, double y, double factor) {
+  stopAiming();
+  if (button < kFirst || button > kLast) return;
+  if (ZQPlayerSkill::Instance().doSkillByButton(button, 0, aimedPoint(x, y, factor))) _onDoSkillSuccess(button);
+}

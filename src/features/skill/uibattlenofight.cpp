@@ -1,5 +1,9 @@
 #include "skill/uibattlenofight.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "skill/uibattle.h"
 
-void uibattlenofight::onbutton_jump(const UIObject&) { NOT_BUILT; }
+void uibattlenofight::onbutton_jump(const UIObject&) {
+  playEffectAt(_group_clickeffect, _button_jump);
+  ZQActorMain::Instance().jump();
+}

@@ -45,3 +45,4 @@ const ZQTaskData* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }
 std::optional<ZQTask::NpcState> ZQTask::getNpcState(std::int64_t npc) { NOT_BUILT; }
 void ZQTask::reqNpcScript(int npc, int request) { NOT_BUILT; }
 bool ZQTask::isTaskFinishItem(int item) { NOT_BUILT; }
+bool ZQTask::isTaskAccepted(int task) { NOT_BUILT; }

@@ -46,6 +46,7 @@ class ZQTask final : public Singleton<ZQTask> {
   void onActorMainCutPath();
   std::vector<const ZQTaskData*> getTaskDatas(int type, int state);
   const ZQTaskData* getAcceptedTask(int task);
+  bool isTaskAccepted(int task);
 
   // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.
   struct NpcState {

@@ -1,5 +1,6 @@
 #include "team/ZQTeam.h"
 
+#include "protocol/team_protocol.h"
 #include "common/NotBuilt.h"
 
 void ZQTeam::reset() { NOT_BUILT; }
@@ -35,3 +36,4 @@ void ZQTeam::onGetNearbyTeamAckG2C(const GetNearbyTeamAckG2C&) { NOT_BUILT; }
 void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C&) { NOT_BUILT; }
 bool ZQTeam::isPlayerInTeam(std::int64_t id) { NOT_BUILT; }
 void ZQTeam::showUI(std::optional<int> option, std::optional<int> id) { NOT_BUILT; }
+std::vector<TeamMemberData> ZQTeam::getMembers() { NOT_BUILT; }

@@ -2,9 +2,12 @@
 
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+class TeamMemberData;
 
 class ZQTeam final : public Singleton<ZQTeam> {
  public:
@@ -42,5 +45,6 @@ class ZQTeam final : public Singleton<ZQTeam> {
   void onGetNearbyTeamAckG2C(const GetNearbyTeamAckG2C& msg);
   void onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg);
   bool isPlayerInTeam(std::int64_t id);
+  std::vector<TeamMemberData> getMembers();
   int nTeamID = 0;
 };

@@ -12,3 +12,4 @@ void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C&) { NOT_BUI
 void ZQTeamFollow::onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C&) { NOT_BUILT; }
 bool ZQTeamFollow::isFollowing() { NOT_BUILT; }
 void ZQTeamFollow::stop() { NOT_BUILT; }
+std::int64_t ZQTeamFollow::getLeaderTargetID() { NOT_BUILT; }

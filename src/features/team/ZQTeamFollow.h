@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -15,5 +17,6 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C& msg);
   void onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C& msg);
   bool isFollowing();
+  std::int64_t getLeaderTargetID();
   void stop();
 };

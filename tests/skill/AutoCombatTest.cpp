@@ -1,0 +1,276 @@
+#include "PlayerFightTest.h"
+#include "core/ZQConfig.h"
+#include "core/core.enums.h"
+#include "protocol/login_protocol.h"
+#include "skill/ZQAutoCombat.h"
+
+namespace {
+
+using Skills = std::vector<int>;
+
+class AutoCombat : public PlayerFightTest {
+ protected:
+  static ZQAutoCombat& combat() { return ZQAutoCombat::Instance(); }
+  // The server answers each cast with a cool-down.
+  void coolDowns() {
+    server().on<DoSkillReqC2G>([](const DoSkillReqC2G& req) {
+      SkillCDNtfG2C ntf;
+      ntf.set_skillid(req.skillid());
+      ntf.set_lasttime(req.skillid() == Cut ? 0 : 60000);
+      server().send(ntf);
+    });
+  }
+  // With the rows of this profession's number.
+  void startAs(int profession) {
+    combat().reset();
+    main().setProfession(profession);
+    combat().start();
+  }
+  bool castsAs(int profession) {
+    startAs(profession);
+    client->wait(0.2);
+    combat().stop();
+    player().setAutoNormalAttack(false);
+    client->wait(0.6);
+    return !casts().empty();
+  }
+  std::int64_t firstTarget() {
+    server().forget();
+    EXPECT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+    return sent<DoSkillReqC2G>().empty() ? 0 : sent<DoSkillReqC2G>()[0].dstid().value();
+  }
+  static double distanceTo(const ZQVector2& point) { return (main().getPos() - point).length(); }
+};
+
+TEST_F(AutoCombat, TheCycleGoesByOrderAndPassesOverWhatItMayNotUse) {
+  coolDowns();
+  monster(7, {12, 9});
+  const auto cycle = [&] {
+    skills().resetCD();
+    client->wait(1);
+    server().forget();
+    combat().start();
+    client->wait(3.5);
+    combat().stop();
+    player().setAutoNormalAttack(false);
+    Skills cast = casts();
+    EXPECT_EQ(cast.at(0), Cut);
+    std::erase(cast, Cut);
+    cast.erase(std::unique(cast.begin(), cast.end()), cast.end());
+    return cast;
+  };
+  EXPECT_EQ(cycle(), (Skills{Bolt, Chant}));
+  combat().excludeSkillIndex(2, false);
+  main().setRage(100);
+  EXPECT_EQ(cycle(), (Skills{Bolt, Fury}));
+  ZQSceneManager::Instance().iCurMapID = 35;
+  EXPECT_EQ(cycle(), Skills{Bolt});
+}
+
+TEST_F(AutoCombat, ARowWaitsForItsConditions) {
+  ZQActor& wolf = monster(7, {12.5, 9});
+  main().setHP(151);
+  EXPECT_FALSE(castsAs(11));
+  main().setHP(150);
+  EXPECT_TRUE(castsAs(11));
+
+  main().setMP(40);
+  EXPECT_FALSE(castsAs(12));
+  main().setMP(41);
+  EXPECT_TRUE(castsAs(12));
+
+  EXPECT_FALSE(castsAs(13));
+  wolf.syncPos({11.5, 9}, true);
+  EXPECT_TRUE(castsAs(13));
+
+  EXPECT_FALSE(castsAs(15));
+  skills().setSkillCD(Bolt, 300);
+  EXPECT_TRUE(castsAs(15));
+
+  addStatus(main(), Shadows, 60, 2);
+  EXPECT_FALSE(castsAs(EProfessionID::EProfessionID_Assassin));
+  addStatus(main(), Shadows, 60, 3);
+  EXPECT_TRUE(castsAs(EProfessionID::EProfessionID_Assassin));
+
+  for (const int enemies : {1, 2, 3, 4}) {
+    EXPECT_EQ(castsAs(14), enemies == 2 || enemies == 3) << enemies;
+    monster(10 + enemies, {20, 9});
+  }
+  EXPECT_FALSE(castsAs(99));
+}
+
+TEST_F(AutoCombat, ItWalksToTheRowsDistanceBeforeItCasts) {
+  struct Case {
+    int profession;
+    double from, to;
+  };
+  for (const Case& one : {Case{16, 8, 4.5}, Case{16, 5.05, 5.05}, Case{17, 2, 5}}) {
+    main().syncPos({10, 9}, true);
+    const ZQActor& wolf = monster(7, {10 + one.from, 9});
+    startAs(one.profession);
+    EXPECT_EQ(firstTarget(), 7);
+    EXPECT_NEAR(distanceTo(wolf.getPos()), one.to, 0.15) << one.from;
+    combat().stop();
+    main().clearSelectActorID();
+    client->wait(0.6);
+  }
+}
+
+TEST_F(AutoCombat, AnExtraCoolDownHoldsEveryCastBack) {
+  monster(7, {12, 9});
+  startAs(18);
+  client->wait(2.2);
+  EXPECT_EQ(casts(), Skills{Cut});
+  client->wait(0.3);
+  EXPECT_EQ(casts(), Skills{Cut});
+}
+
+TEST_F(AutoCombat, ASingWaitsForTheServerAndThenClosesIn) {
+  coolDowns();
+  const ZQActor& wolf = monster(7, {13, 9});
+  combat().start();
+  combat().setSkillOrder(3);
+  client->wait(0.3);
+  combat().replySkill(Bolt);
+  client->wait(0.3);
+  EXPECT_EQ(casts(), Skills{Chant});
+  EXPECT_DOUBLE_EQ(distanceTo(wolf.getPos()), 3);
+  client->wait(0.4);
+  EXPECT_EQ(casts().at(0), Cut);
+
+  combat().stop();
+  main().clearSelectActorID();
+  client->wait(1);
+  skills().resetCD();
+  combat().start();
+  combat().setSkillOrder(3);
+  client->wait(0.1);
+  receive(singStart(Chant, main().getID(), 7));
+  client->wait(0.8);
+  EXPECT_NEAR(distanceTo(wolf.getPos()), 1, 0.15);
+}
+
+TEST_F(AutoCombat, ItKeepsItsTargetThenTurnsToAttackersThenToTheNearest) {
+  monster(7, {11, 9});
+  ZQActor& kept = monster(8, {12, 9});
+  ZQActor& attacker = monster(9, {12.5, 9});
+  main().setSelectActorID(8);
+  combat().addAttackerID(7);  // before the start
+  startAs(18);
+  combat().addAttackerID(404);
+  combat().addAttackerID(9);
+  EXPECT_EQ(firstTarget(), 8);
+  kept.die();
+  EXPECT_EQ(firstTarget(), 9);
+  attacker.die();
+  EXPECT_EQ(firstTarget(), 7);
+}
+
+TEST_F(AutoCombat, ATasksMonsterIsTheOnlyTargetUntilItStops) {
+  monster(7, {11, 9});
+  monster(8, {12, 9}, 304);
+  combat().setTaskMonsterCsvID(304);
+  combat().start();
+  EXPECT_EQ(firstTarget(), 8);
+  combat().stop();
+  main().clearSelectActorID();
+  combat().start();
+  EXPECT_EQ(firstTarget(), 7);
+}
+
+TEST_F(AutoCombat, ItReturnsToACentreThatOnlyThePlayerMoves) {
+  combat().start();
+  const auto pushedTo = [&](const ZQVector2& point, const std::function<void()>& then) {
+    main().syncPos(point, true);
+    then();
+    client->wait(2);
+    return main().getPos();
+  };
+  const double height = ZQConfig::Instance().fAutoCombatH;
+  EXPECT_EQ(pushedTo({14, 9}, [&] { combat().onJumpEnd(height - 0.1); }), (ZQVector2{10, 9}));
+  EXPECT_EQ(pushedTo({14, 9}, [&] { combat().onJumpEnd(-height); }), (ZQVector2{14, 9}));
+  EXPECT_EQ(pushedTo({12, 9}, [&] { combat().onJoystickPointerUp(); }), (ZQVector2{12, 9}));
+  EXPECT_EQ(pushedTo({9, 9}, [&] { combat().onEndClimb(); }), (ZQVector2{9, 9}));
+  play("world 20 9\nwait 5");
+  EXPECT_LT(distanceTo({20, 9}), 0.5);
+}
+
+TEST_F(AutoCombat, OnARouteItWalksOnButForEnemiesAndThePlayersHand) {
+  map.iAutoCombatType = EAutoType::FlowPath;
+  ZQConfig::Instance().fAutoCutPathDuration = 2;
+  main().setSeekPos({50, 9});
+  combat().start();
+  client->wait(1);
+  EXPECT_TRUE(main().isMoving());
+
+  combat().cut(ECutAutoReason::MoveByJoyStick);
+  main().stopMove();
+  client->wait(1.8);
+  EXPECT_FALSE(main().isMoving());
+  client->wait(0.4);
+  EXPECT_TRUE(main().isMoving());
+
+  ZQActor& wolf = monster(7, main().getPos() + ZQVector2{2, 0});
+  EXPECT_EQ(firstTarget(), 7);
+  EXPECT_FALSE(main().isMoving());
+  wolf.die();
+  client->wait(12);
+  EXPECT_LT(distanceTo({50, 9}), 0.5);
+}
+
+TEST_F(AutoCombat, MapsStartAndStopIt) {
+  map.bAutoCombat = true;
+  combat().onMapChangeStart();
+  EXPECT_TRUE(combat().isRunning());
+  map.iAutoCombatType = EAutoType::Forbid;
+  settle();
+  EXPECT_FALSE(combat().isRunning());
+
+  map.iAutoCombatType = EAutoType::InPlace;
+  combat().start();
+  play("map 1\nwait 0.2");
+  EXPECT_FALSE(combat().isRunning());
+}
+
+TEST_F(AutoCombat, AfterTeamFollowItDoesWhatItDidBefore) {
+  combat().start(ZQAutoCombat::EStartMode::TeamFollow);
+  EXPECT_TRUE(combat().isRunning());
+  EXPECT_TRUE(toast("while you follow"));
+  combat().tryRecoverWhenTeamFollowStop();
+  EXPECT_FALSE(combat().isRunning());
+
+  combat().start();
+  combat().start(ZQAutoCombat::EStartMode::TeamFollow);
+  combat().tryRecoverWhenTeamFollowStop();
+  EXPECT_TRUE(combat().isRunning());
+}
+
+TEST_F(AutoCombat, ItsSettingsAreEditedBehindALongPressAndStoredOnClosing) {
+  play(R"(press uibattle button_auto
+          wait 0.6
+          release uibattle button_auto
+          wait 0.2)");
+  EXPECT_FALSE(combat().isRunning());
+  EXPECT_EQ(control("uiautocombatsetting", "text_skillname_02").GetText(), "Sweep");
+  EXPECT_EQ(control("uiautocombatsetting", "image_skillicon_03").image(), "bolt");
+  EXPECT_EQ(control("uiautocombatsetting", "image_skillicon_04").image(), "skill:skill_lock");
+  EXPECT_FALSE(sees("uiautocombatsetting", "toggle_choose_04"));
+  play(R"(toggle uiautocombatsetting toggle_choose_02 off
+          toggle uiautocombatsetting toggle_choose_05 off
+          toggle uiautocombatsetting toggle_target_monster on
+          tap uibattle button_auto
+          tap uiautocombatsetting button_close
+          wait 1)");
+  EXPECT_FALSE(combat().isRunning());
+  const SetGameSettingReqC2G stored = sent<SetGameSettingReqC2G>().at(0);
+  EXPECT_EQ(stored.excludeskill(), 1 << 3 | 1 << 6);
+  EXPECT_EQ(stored.preferredtarget(), EAutoSkillPreferTarget::Monster);
+
+  combat().reset();
+  play("press uibattle button_auto\nwait 0.8");
+  EXPECT_FALSE(control("uiautocombatsetting", "toggle_choose_02").GetToggleOn());
+  EXPECT_TRUE(control("uiautocombatsetting", "toggle_choose_03").GetToggleOn());
+  EXPECT_TRUE(control("uiautocombatsetting", "toggle_target_monster").GetToggleOn());
+}
+
+}  // namespace
