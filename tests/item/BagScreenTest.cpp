@@ -4,7 +4,6 @@
 #include "item/ItemTest.h"
 #include "item/uiiteminfo.h"
 #include "item/uipackage.h"
-#include "protocol/league_define.h"
 
 namespace {
 
@@ -31,10 +30,18 @@ TEST_F(BagScreenTest, ShowsTheRoleAndItsPurse) {
   ZQArena::Instance().nArenaFeat = 14;
   setPurse(2'500'000, 1'000'001, 777);
   for (const auto& [name, shown] : std::map<std::string, std::string>{
-           {"text_heroname", "Heron"}, {"text_herolevel", "30"}, {"text_heroid", std::to_string(player.getID())},
-           {"text_factionname", "Faction 3"}, {"text_battlepoint", "4321"}, {"text_popularity", "12"},
-           {"text_generous", "13"}, {"text_killpoint", "14"}, {"text_money", "2500K"}, {"text_gold", "1000001"},
-           {"text_bondgold", "777"}, {"text_exp", player.getExp().toString() + "/" + player.getMaxExp().toString()}})
+           {"text_heroname", "Heron"},
+           {"text_herolevel", "30"},
+           {"text_heroid", std::to_string(player.getID())},
+           {"text_factionname", "Faction 3"},
+           {"text_battlepoint", "4321"},
+           {"text_popularity", "12"},
+           {"text_generous", "13"},
+           {"text_killpoint", "14"},
+           {"text_money", "2500K"},
+           {"text_gold", "1000001"},
+           {"text_bondgold", "777"},
+           {"text_exp", player.getExp().toString() + "/" + player.getMaxExp().toString()}})
     EXPECT_EQ(text("uipackage", name), shown) << name;
   EXPECT_NEAR(control("uipackage", "slider_exp").slider(), 0.25, 0.01);
 
@@ -47,7 +54,8 @@ TEST_F(BagScreenTest, ShowsTheRoleAndItsPurse) {
 TEST_F(BagScreenTest, FiltersTheGridAndCountsTheWholeBag) {
   fillBag({stackOf(Copper, 5, 1), stackOf(Ingot, 1, 2), stackOf(Sword, 1, 3), stackOf(Unknown, 1, 4)});
   EXPECT_THAT(grid(), ElementsAre("Sword", "Copper", "Ingot"));
-  EXPECT_EQ(text("uipackage", "uilist_bag/1/text_num") + "|" + text("uipackage", "uilist_bag/2/text_num"), "5|");
+  EXPECT_EQ(text("uipackage", "uilist_bag/1/text_num") + "|" + text("uipackage", "uilist_bag/2/text_num"),
+            "5|");
   play("tap uipackage toggle_equip");
   EXPECT_THAT(grid(), ElementsAre("Sword", "Ingot"));
   play("tap uipackage toggle_normal");
@@ -92,7 +100,8 @@ TEST_F(BagScreenTest, ACellHasTheFirstMarkThatApplies) {
            stackOf(GoldRing), stackOf(Copper), bound, stackOf(Ingot)});
   std::vector<std::string> all;
   for (int cell = 0; cell < 10; ++cell) all.push_back(marks(std::to_string(cell)));
-  EXPECT_THAT(all, ElementsAre("", "", "better", "unavailable", "otherprofession", "better", "", "", "hot", ""));
+  EXPECT_THAT(all,
+              ElementsAre("", "", "better", "unavailable", "otherprofession", "better", "", "", "hot", ""));
 }
 
 TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
@@ -108,8 +117,8 @@ TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
   EXPECT_EQ(text("uipackage", "uilist_attrlist/1/text_attrvalue"), "71");
   play("tap uipackage button_specialattr1\ntap uipackage button_specialattr2");
   EXPECT_THAT(screen("uispecialattrtip"),
-              AllOf(HasSubstr("attr1: Frozen Penetration"), HasSubstr("value1: 72"),
-                    HasSubstr("attr2: Frozen Resistance"), HasSubstr("value2: 73")));
+              AllOf(HasSubstr("attr1: Frozen Penetration"), HasSubstr("value1: 0.72%"),
+                    HasSubstr("attr2: Frozen Resistance"), HasSubstr("value2: 0.73%")));
 
   setPurse(5'000'000'000, 21, 22);
   ZQArena::Instance().nArenaFeat = 23;
@@ -117,7 +126,8 @@ TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
   player.setFactionCoin(24);
   player.setVirtualCoin(eVirtualItemType::eVirtualItem_VirtualCoinSoul, 25);
   EXPECT_THAT(column("uipackage", "uilist_token", "text_name"),
-              ElementsAre("Money", "Gold", "Bound gold", "Arena feats", "Faction coins", "League contribution", "Souls"));
+              ElementsAre("Money", "Gold", "Bound gold", "Arena feats", "Faction coins",
+                          "League contribution", "Souls"));
   EXPECT_THAT(column("uipackage", "uilist_token", "text_num"),
               ElementsAre("5000000000", "21", "22", "23", "24", "0", "25"));
   EXPECT_EQ(control("uipackage", "uilist_token/3/button_tokenshop").GetUserDataNumber(0), 3);
@@ -130,7 +140,8 @@ TEST_F(BagScreenTest, ShowsWhatIsWornOnEachPart) {
   EXPECT_EQ(control("uipackage", "image_weapon").image(), "equipment_1");
   EXPECT_EQ(control("uipackage", "image_ring").image(), "icon606");
   EXPECT_EQ(control("uipackage", "image_qualitybg_ring").image(), "quality5");
-  for (const char* hidden : {"image_qualitybg_weapon", "group_strengthen_weapon", "group_strengthen_ring", "image_sequence_ring"})
+  for (const char* hidden :
+       {"image_qualitybg_weapon", "group_strengthen_weapon", "group_strengthen_ring", "image_sequence_ring"})
     EXPECT_FALSE(sees("uipackage", hidden)) << hidden;
   play("tap uipackage button_equip_weapon");
   EXPECT_FALSE(isShown("uiitemequipinfo"));

@@ -24,23 +24,44 @@ std::string itemTable() {
       {BigPotion, "restore", "Big Potion"},
       {RowlessPotion, "restore", "Rowless Potion"},
       {Placebo, "restore", "Placebo"},
-      {Copper, "other", "Copper", {{"iRecipe", 11}, {"bCanDeal", 1}, {"bCanRecycle", 1}, {"iRecycleNum", 2},
-                                   {"iAutoRecycleLevel", 30}, {"iAccess", 1}, {"iQuality", 3}, {"iLimitLevel", 6}}},
-      {Iron, "other", "Iron", {{"iRecipe", 12}, {"bCanRecycle", 1}, {"iRecycleNum", 5}, {"iAutoRecycleLevel", 31}}},
+      {Copper,
+       "other",
+       "Copper",
+       {{"iRecipe", 11},
+        {"bCanDeal", 1},
+        {"bCanRecycle", 1},
+        {"iRecycleNum", 2},
+        {"iAutoRecycleLevel", 30},
+        {"iAccess", 1},
+        {"iQuality", 3},
+        {"iLimitLevel", 6}}},
+      {Iron,
+       "other",
+       "Iron",
+       {{"iRecipe", 12}, {"bCanRecycle", 1}, {"iRecycleNum", 5}, {"iAutoRecycleLevel", 31}}},
       {FreeDust, "other", "Dust", {{"iRecipe", 13}}},
       {LostRecipe, "other", "Lost", {{"iRecipe", 99}}},
       {Ingot, "other", "Ingot", {{"bCanDeal", 1}, {"iBagLabel", 3}}},
-      {Charm, "charm", "Charm", {{"bCanRecycle", 1}, {"iRecycleNum", 10}, {"bCanResolve", 1}, {"iResolveID", 21},
-                                 {"iQuality", 4}}},
+      {Charm,
+       "charm",
+       "Charm",
+       {{"bCanRecycle", 1}, {"iRecycleNum", 10}, {"bCanResolve", 1}, {"iResolveID", 21}, {"iQuality", 4}}},
       {Relic, "other", "Relic", {{"bCanResolve", 1}, {"iResolveID", 22}, {"iQuality", 5}}},
       {Shard, "nonsense", "Shard"},
       {Chest, "other", "Chest", {{"iShortCut", 1}}},
-      {Pouch, "other", "Pouch"},
+      {Pouch, "other", "Pouch", {{"iShortCut", 2}}},
       {OddBox, "other", "Odd Box"},
       {Purse, "other", "Purse", {{"iScript", 1}, {"iShortCut", 2}, {"iMaxInputCount", 10}}},
       {Scroll, "other", "Scroll", {{"iScript", 1}, {"iSing", 1500}, {"iSingTips", 1}, {"iMaxInputCount", 3}}},
-      {Cake, "other", "Cake", {{"iScript", 1}, {"iCDType", 4}, {"bNotAutoCloseTip", 1}, {"bShowLeftCount", 1},
-                               {"iMaxInputCount", 10}, {"iShortCut", 1}}},
+      {Cake,
+       "other",
+       "Cake",
+       {{"iScript", 1},
+        {"iCDType", 4},
+        {"bNotAutoCloseTip", 1},
+        {"bShowLeftCount", 1},
+        {"iMaxInputCount", 10},
+        {"iShortCut", 1}}},
       {Bucket, "task", "Bucket"},
       {Map, "treasuremap", "Map", {{"iShortCut", 1}}},
       {Egg, "petegg", "Egg", {{"iMaxInputCount", 2}}},
@@ -68,8 +89,10 @@ std::string itemTable() {
       {GoldRing, "equip", "Gold Ring", {{"iQuality", 5}}},
       {Husk, "equip", "Husk", {{"iQuality", 3}}},
   };
-  const std::map<std::string, int> usual = {{"iQuality", 1}, {"iBagLabel", 1}, {"iMaxInputCount", 1}, {"iAutoRecycleLevel", 999}};
-  const std::map<std::string, int> equipment = {{"iBagLabel", 2}, {"iShortCut", 1}, {"bCanRecycle", 1}, {"iRecycleNum", 1}};
+  const std::map<std::string, int> usual = {
+      {"iQuality", 1}, {"iBagLabel", 1}, {"iMaxInputCount", 1}, {"iAutoRecycleLevel", 999}};
+  const std::map<std::string, int> equipment = {
+      {"iBagLabel", 2}, {"iShortCut", 1}, {"bCanRecycle", 1}, {"iRecycleNum", 1}};
   std::set<std::string> names;
   for (const Row& row : rows)
     for (const auto& column : row.columns) names.insert(column.first);
@@ -88,9 +111,11 @@ std::string itemTable() {
 std::string packGame() {
   std::map<std::string, std::string> tables = {
       {"item/item", itemTable()},
-      {"item/restore", "iID,iType,iHP,iHPPercent\n101,1,50,0\n102,1,90,0\n103,2,0,30\n105,1,0,0\n888,1,5,0\n"},
+      {"item/restore",
+       "iID,iType,iHP,iHPPercent\n101,1,50,0\n102,1,90,0\n103,2,0,30\n105,1,0,0\n888,1,5,0\n"},
       {"item/itemcompose",
-       "iID,n64NeedMoney,listINeedItems,listINeedItemCounts,iProduct\n11,100,201,5,205\n12,0,202,3,207\n13,0,203,0,205\n"},
+       "iID,n64NeedMoney,listINeedItems,listINeedItemCounts,iProduct\n11,100,201,5,205\n12,0,202,3,207\n13,0,"
+       "203,0,205\n"},
       {"item/itemsplit", "iID,listIOutItemID,listIOutItemNum\n21,205;203,2;1\n22,205,7\n"},
       {"item/itemchoose",
        "iItemID,iIndex,iMax,iRewardID,iNum\n301,1,2,201,10\n301,2,9,202,20\n301,3,9,205,30\n"
@@ -107,14 +132,17 @@ std::string packGame() {
       {"item/gem", "iGemID,iType,bWeapon,bRing\n501,1,1,0\n502,2,1,1\n503,1,1,1\n411,1,0,1\n"},
       {"equip/equip",
        "iEquipID,strPartType,iEquipLevel,iProfessional,iFightPower,strIconEffect\n601,weapon,1,1,10,\n"
-       "602,weapon,1,1,20,\n603,weapon,1,0,30,glow\n604,weapon,1,1,40,\n605,weapon,1,2,50,\n606,ring,1,0,60,\n"},
+       "602,weapon,1,1,20,\n603,weapon,1,0,30,glow\n604,weapon,1,1,40,\n605,weapon,1,2,50,\n606,ring,1,0,60,"
+       "\n"},
       {"trade/tradeitem", "iId,bHotSale\n205,1\n201,0\n"},
       {"item/recycle", "iID,strName,strHeadIcon,iItem,iCost\n4,Kitchen,cook,306,20\n9,Forge,smith,205,40\n"},
       {"livingskill/livingskillbase",
        "iProfessionID,iLivingskillID,iPassiveID,strSkillName,strIconPath,strDescription\n"
-       "1,4,0,Brewing,pot,Brews\n2,5,0,Poisons,vial,Kills\n1,6,13001,Quick Hands,hand,\n1,8,0,Mining,pick,Digs\n"},
+       "1,4,0,Brewing,pot,Brews\n2,5,0,Poisons,vial,Kills\n1,6,13001,Quick "
+       "Hands,hand,\n1,8,0,Mining,pick,Digs\n"},
       {"livingskill/livinglevelup",
-       "iSkillID,iSkillLevel,n64MoneyCost,iContriCost\n4,1,100,10\n4,2,200,20\n4,3,300,30\n6,1,150,15\n6,2,250,25\n"
+       "iSkillID,iSkillLevel,n64MoneyCost,iContriCost\n4,1,100,10\n4,2,200,20\n4,3,300,30\n6,1,150,15\n6,2,"
+       "250,25\n"
        "8,1,1,1\n"},
       {"livingskill/outputbase",
        "iOutputID,iSkillID,iUnlockLevel,strDescription,iNeedVital,iOutputItemID,listIAdditionalItem\n"
@@ -146,8 +174,9 @@ ItemTest::ItemTest() {
   logIn({.level = 30});
   leaveUnanswered<UseClientSelectItemReqC2G, ComposeItemReqC2G, SplitItemReqC2G, ItemCDReqC2G, EquipReqC2G,
                   DecomposeItemReqC2G, DecomposeItemListReqC2G, SetAutoDecomposeItemReqC2G,
-                  GetRecycleItemListReqC2G, RecycleItemChangeReqC2G, RecycleChangeOnceReqC2G, RecycleGainReqC2G,
-                  RecycleGainOnceReqC2G, LivingSkillInfoReqC2G, LevelUpLivingSkillReqC2G, DoLivingSkillReqC2G>();
+                  GetRecycleItemListReqC2G, RecycleItemChangeReqC2G, RecycleChangeOnceReqC2G,
+                  RecycleGainReqC2G, RecycleGainOnceReqC2G, LivingSkillInfoReqC2G, LevelUpLivingSkillReqC2G,
+                  DoLivingSkillReqC2G>();
   fillBag({});
   wear({});
 }
@@ -161,7 +190,8 @@ std::string ItemTest::told(const std::function<void()>& act) {
   const auto lines = [] {
     std::string all;
     for (const std::string& line : split(screen("uinotification"), "\n"))
-      if (line.find(": ") != line.npos) all += line.substr(line.find(": ") + 2) + "\n";
+      if (line.find(": ") != line.npos && line.find("text_name") == line.npos)
+        all += line.substr(line.find(": ") + 2) + "\n";
     return all;
   };
   EXPECT_TRUE(client->waitUntil(60, [&] { return lines().empty(); }));
@@ -187,7 +217,8 @@ std::vector<std::string> ItemTest::column(const std::string& dialog, const std::
                                           const std::string& child) {
   std::vector<std::string> texts;
   for (int row = 0, rows = control(dialog, list).rowCount(); row < rows; ++row)
-    if (const auto shown = HeadlessUI::Instance().findVisible(dialog, list + "/" + std::to_string(row) + "/" + child))
+    if (const auto shown =
+            HeadlessUI::Instance().findVisible(dialog, list + "/" + std::to_string(row) + "/" + child))
       texts.push_back(shown->GetText());
   return texts;
 }

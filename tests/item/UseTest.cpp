@@ -29,8 +29,8 @@ class UseTest : public ItemTest {
 };
 
 TEST_F(UseTest, RefusesWhatCannotBeUsedNow) {
-  fillBag({stackOf(Potion, 5, 1), stackOf(LatePotion, 5, 2), stackOf(BigPotion, 5, 3), stackOf(RowlessPotion, 5, 4),
-           stackOf(Placebo, 5, 5)});
+  fillBag({stackOf(Potion, 5, 1), stackOf(LatePotion, 5, 2), stackOf(BigPotion, 5, 3),
+           stackOf(RowlessPotion, 5, 4), stackOf(Placebo, 5, 5)});
   player.setHP(player.getHPMax());
   EXPECT_EQ(use(1), "Your HP is full.");
   EXPECT_EQ(use(2), "You must be level 31 to use this.");
@@ -47,8 +47,8 @@ TEST_F(UseTest, RefusesWhatCannotBeUsedNow) {
 
 TEST_F(UseTest, ARegionItemWorksUpToTheEdgeOfItsRectangle) {
   fillBag({stackOf(Bucket, 1, 1)});
-  for (const auto& [pos, inside] : {std::pair{ZQVector2{16, 9}, true}, {{12, 7}, true}, {{16.1, 8}, false},
-                                    {{14, 9.5}, false}}) {
+  for (const auto& [pos, inside] :
+       {std::pair{ZQVector2{16, 9}, true}, {{12, 7}, true}, {{16.1, 8}, false}, {{14, 9.5}, false}}) {
     player.syncPos(pos);
     EXPECT_EQ(use(1), inside ? "" : "This can't be used here.") << pos.fX;
     EXPECT_EQ(requests<UseItemReqC2G>().size(), inside ? 1u : 0u);
@@ -88,12 +88,14 @@ TEST_F(UseTest, TheTipDescribesTheItemAndRedrawsForAnother) {
   bound.set_status(EItemStatus::ZQ_ITEM_STATE_CANTDEAL);
   fillBag({stackOf(Copper, 1, 1), bound, stackOf(Rose, 1, 3), stackOf(LatePotion, 1, 4)});
   showTip(1);
-  EXPECT_THAT(screen("uiiteminfo"),
-              AllOf(HasSubstr("<color=#4DA6FFFF>Copper</color>"), HasSubstr("<icon201>"), HasSubstr("<quality3>"),
-                    HasSubstr("text_pro_type: Level 6\n"), HasSubstr("text_equip_type: Other"),
-                    HasSubstr("About Copper"), HasSubstr("text_button2: Combine"), Not(HasSubstr("button_1")),
-                    Not(HasSubstr("image_bind")), Not(HasSubstr("text_number"))));
-  EXPECT_EQ(control("uiiteminfo", "iteminfo_bg").GetHeight(), 430 + control("uiiteminfo", "text_iteminfo").GetTextHeight());
+  EXPECT_THAT(
+      screen("uiiteminfo"),
+      AllOf(HasSubstr("<color=#4DA6FFFF>Copper</color>"), HasSubstr("<icon201>"), HasSubstr("<quality3>"),
+            HasSubstr("text_pro_type: Level 6\n"), HasSubstr("text_equip_type: Other"),
+            HasSubstr("About Copper"), HasSubstr("text_button2: Combine"), Not(HasSubstr("button_1")),
+            Not(HasSubstr("image_bind")), Not(HasSubstr("text_number"))));
+  EXPECT_EQ(control("uiiteminfo", "iteminfo_bg").GetHeight(),
+            430 + control("uiiteminfo", "text_iteminfo").GetTextHeight());
   showTip(2);
   EXPECT_THAT(screen("uiiteminfo"), AllOf(HasSubstr(red("Level 31")), HasSubstr("image_bind"),
                                           HasSubstr("text_button1: Use"), Not(HasSubstr("button_2"))));
@@ -196,9 +198,22 @@ TEST_F(UseTest, AnAutomaticOfferAcceptsItselfOnceAfterFiveSeconds) {
   EXPECT_THAT(requests<UseItemReqC2G>(), IsEmpty());
 }
 
+TEST_F(UseTest, AnOfferThatWasTappedDoesNotActAgain) {
+  changeBag({stackOf(Purse, 2, 1)});
+  settle();
+  for (int tap = 0; tap < 2; ++tap) HeadlessUI::Instance().tap("uiquickuse", "button_ok");
+  EXPECT_THAT(requests<UseItemReqC2G>(), ElementsAre("guid: 1 usecount: 2"));
+
+  changeBag({stackOf(Pouch, 1, 2)});
+  play("wait 1\ntap uiquickuse button_ok\ntap uiitemchoose uilist_choice/1/toggle_choice\nwait 6");
+  EXPECT_EQ(text("uiitemchoose", "text_tips"), "Choose 1 (1/1)");
+  EXPECT_EQ(text("uiquickuse", "text_ok"), "Use");
+}
+
 TEST_F(UseTest, OffersWaitWhileThePlayerIsNotInPlay) {
   changeBag({stackOf(Purse, 2, 1)});
-  for (const int state : {UIConstants::UISTATE_LOGIN, UIConstants::UISTATE_LOADING, UIConstants::UISTATE_PHOTO}) {
+  for (const int state :
+       {UIConstants::UISTATE_LOGIN, UIConstants::UISTATE_LOADING, UIConstants::UISTATE_PHOTO}) {
     UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
     EXPECT_EQ(offered(), "Purse");
     UIManager::Instance().setUIState(state);
@@ -212,8 +227,8 @@ TEST_F(UseTest, OffersWaitWhileThePlayerIsNotInPlay) {
 TEST_F(UseTest, OffersEquipmentWhileItIsBetterThanWhatIsWorn) {
   wear({stackOf(Sword)});
   player.setLevel(35);
-  changeBag({stackOf(FineSword, 1, 1), stackOf(GoldRing, 1, 2), stackOf(LateSword, 1, 3), stackOf(Sword, 1, 4),
-             stackOf(Dagger, 1, 5), stackOf(Husk, 1, 6)});
+  changeBag({stackOf(FineSword, 1, 1), stackOf(GoldRing, 1, 2), stackOf(LateSword, 1, 3),
+             stackOf(Sword, 1, 4), stackOf(Dagger, 1, 5), stackOf(Husk, 1, 6)});
   EXPECT_EQ(offered(), "Late Sword");
   player.setLevel(34);
   EXPECT_EQ(offered(), "Gold Ring");

@@ -69,22 +69,20 @@ bool uiquickuse::needsComparison() const {
 }
 
 void uiquickuse::onbutton_ok(const UIObject& button) {
-  // A copy: what is opened may hide this popup.
-  const UInt64 guid = _guid;
-  if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
-  const ItemData stack = bag().getItemByOnlyId(guid);
+  const ItemData stack = bag().getItemByOnlyId(_guid);
   if (!stack) return;
-  // Answered: the countdown must not use the stack, or reopen its choice, a second time.
-  _timer.stop();
-  if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty())
-    bag().quickUseItem(guid, true);
-  else
-    ZQItemChoose::Instance().show(stack.itemid(), uiiteminfo::ItemInBag, guid);
+  const UInt64 guid = stack.guid();
+  if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
+  if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty()) return answer(true);
+  // The box stays on offer, but its countdown must not open it anew over the player's picks.
+  if (_timer.isRunning()) {
+    _timer.stop();
+    showCaption(std::nullopt);
+  }
+  ZQItemChoose::Instance().show(stack.itemid(), uiiteminfo::ItemInBag, guid);
 }
 
-void uiquickuse::onbutton_close(const UIObject&) {
-  _timer.stop();
-  bag().quickUseItem(_guid, false);
-}
+// An offer is answered once, also when the countdown ends in the frame of a tap.
+void uiquickuse::answer(bool use) { bag().quickUseItem(std::exchange(_guid, UInt64::zero), use); }
 
 void uiquickuse::onbutton_item(const UIObject& button) { UIManager::Instance().showInfo(_guid, button); }

@@ -18,8 +18,9 @@ class uiquickuse final : public uiquickuseauto<uiquickuse> {
 
  private:
   void onbutton_ok(const UIObject& button) override;
-  void onbutton_close(const UIObject&) override;
+  void onbutton_close(const UIObject&) override { answer(false); }
   void onbutton_item(const UIObject& button) override;
+  void answer(bool use);
   bool needsComparison() const;
   void showCaption(std::optional<double> secondsLeft);
 
