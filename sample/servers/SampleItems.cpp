@@ -1,5 +1,6 @@
 #include "sample/servers/SampleItems.h"
 
+#include "actor/ZQActorMain.h"
 #include "core/ZQConstants.h"
 #include "csvtable/Columns.h"
 #include "headless/HeadlessHost.h"
@@ -7,7 +8,9 @@
 #include "item/ZQCsvItemchoose.h"
 #include "item/ZQCsvItemcompose.h"
 #include "item/ZQCsvItemsplit.h"
+#include "item/ZQCsvRestore.h"
 #include "network/protocol.enums.h"
+#include "protocol/character_protocol.h"
 #include "protocol/player_protocol.h"
 
 namespace {
@@ -18,6 +21,18 @@ constexpr double kCoolDown = 10;
 
 const ZQCsvItem* itemRow(int item) { return ZQCsvItemManager::Instance().getDataByItemID(item); }
 double now() { return HeadlessHost::Instance().getTime(); }
+
+// These servers don't keep the role's HP: they take the client's word for it.
+void heal(const ZQCsvRestore& potion) {
+  const ZQActorMain& player = ZQActorMain::Instance();
+  const int most = player.getHPMax();
+  const int hp = std::min(most, player.getHP() + potion.iHP + most * potion.iHPPercent / 100);
+  HPChangeNtfG2C ntf;
+  ntf.set_charid(Int64(player.getID()));
+  ntf.set_changehp(hp - player.getHP());
+  ntf.set_curhp(hp);
+  HeadlessServer::Instance().send(ntf);
+}
 
 template <class Ack>
 Ack resultOf(int result) {
@@ -97,6 +112,7 @@ void SampleItems::use(const UseItemReqC2G& req) {
   const ZQCsvItem* item = itemRow(role().find(req.guid()).itemid());
   if (!item || !role().takeFrom(req.guid(), req.usecount())) return;
   if (item->iCDType != 0) _coolDownEnds[item->iCDType] = now() + kCoolDown;
+  if (const auto* potion = ZQCsvRestoreManager::Instance().getDataByID(item->iItemID)) heal(*potion);
   if (const auto gain = contents.find(item->iItemID); gain != contents.end())
     role().give(gain->second.item, gain->second.count * req.usecount());
 }
