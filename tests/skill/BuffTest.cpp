@@ -343,6 +343,19 @@ TEST_F(BuffTest, LooksComeAndGoWithIt) {
   EXPECT_EQ(host(statue).model, "statue");
 }
 
+TEST_F(BuffTest, AModelThatComesLaterShowsTheBuffsToo) {
+  status(QuickRun).fSizeModify = 2;
+  status(QuickRun).iShowEffect = 60;
+  status(QuickRun).listIEffectType = {Effect::Dizzy};
+  addBuff(wolf, QuickRun);
+  played();
+  ZQConfig::Instance().nMaxUpdateLightActorCountOnce = 1;
+  frames(1);
+  ASSERT_FALSE(host(wolf).light);
+  EXPECT_EQ(played(), (Lines{"7 shows effect 60 to 0", "7 plays vertigo"}));
+  EXPECT_EQ(std::tuple(host(wolf).updateScale, host(wolf).quickRun, effects("60")), std::tuple(2, true, 1));
+}
+
 TEST_F(BuffTest, IconsGoByOrderAndThenTheNewestFirst) {
   status(X).iShowOrder = status(Z).iShowOrder = 3;
   status(Y).iShowOrder = 5;

@@ -57,6 +57,7 @@ SkillTest::SkillTest() {
   layFloor(folder());
   ZQConfig& config = ZQConfig::Instance();
   config.bIsOffline = true;
+  config.nMaxUpdateLightActorCountOnce = 0;  // everybody keeps the first host object
   config.fAssualtParam = 1.5;
   config.fResetNormalSkillDuration = 3;
   config.fResetNormalSkillDurationPartner = 2;

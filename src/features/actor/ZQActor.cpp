@@ -209,6 +209,7 @@ void ZQActor::refreshCSClass(bool full) {
   if (_movable) _host->SetMovable(*_movable);
   if (_huggedActorID != 0) _host->CS_SetHugged(_huggedActorID);
   if (_huggingActorID != 0) _host->CS_SetHugging(_huggingActorID);
+  _buff->refreshCSClass(full);
   if (!full) return;
   _host->SetScale(_scale);
   _avatar->flush();

@@ -69,6 +69,11 @@ void ActorBuff::onMapChangeFinish() {
   _refreshShowBuffs();
 }
 
+void ActorBuff::refreshCSClass(bool full) {
+  if (hasBuff(kQuickRunStatus)) _actor.SetQuickRun(true);
+  for (ActorBuffData& buff : _dicBuffs) full ? buff.showAgain() : buff.stopEffect();
+}
+
 void ActorBuff::syncMoveSpeed() { _actor.syncMoveSpeed(_actor.getMoveSpeed()); }
 
 ActorBuffData* ActorBuff::addBuff(int status, int level, const ZQActor* caster, bool local) {

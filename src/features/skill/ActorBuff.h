@@ -17,6 +17,8 @@ class ActorBuff {
   void update();
   void onMapChangeStart();
   void onMapChangeFinish();
+  // Another host object has taken the actor over.
+  void refreshCSClass(bool full);
 
   // It takes the place of one of the same status, and the caller starts it. Null when the table has no such row.
   ActorBuffData* addBuff(int status, int level, const ZQActor* caster = nullptr, bool local = false);

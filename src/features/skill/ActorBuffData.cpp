@@ -83,8 +83,7 @@ void ActorBuffData::start(bool restack) {
   if (!_bIsFinished) {
     if (!restack) startLooks();
     setDuration(_fDuration);
-    stopEffect();
-    _iEffectInstanceID = _actor->playEffect(getPlayEffectID(_nCount));
+    playEffect();
     for (const int effect : buffCsv->listIEffectType) addStatusEffect(effect);
   }
   set.onBuffsChanged();
@@ -151,6 +150,22 @@ void ActorBuffData::addStatusEffect(int statusEffect) {
       _actor->playAnimation(kHitDownIdle, EAnimationPriority::Higher, EWrapMode::Loop);
       break;
   }
+}
+
+// What lasts of its looks, for a model that came after the start.
+void ActorBuffData::showAgain() {
+  if (_bIsFinished || _fDuration <= 0) return;
+  playEffect();
+  if (buffCsv->fSizeModify > 0) _actor->setUpdateScale(buffCsv->fSizeModify);
+  if (isExistEffect(EStatusEffectType::Dizzy))
+    _actor->playAnimation(kVertigo, EAnimationPriority::Highest, EWrapMode::Loop);
+  if (isExistEffect(EStatusEffectType::KnockDown))
+    _actor->playAnimation(kHitDownIdle, EAnimationPriority::Higher, EWrapMode::Loop);
+}
+
+void ActorBuffData::playEffect() {
+  stopEffect();
+  _iEffectInstanceID = _actor->playEffect(getPlayEffectID(_nCount));
 }
 
 void ActorBuffData::stopEffect() {

@@ -55,6 +55,8 @@ class ActorBuffData {
   bool startActing(bool restack);
   void startLooks();
   void addStatusEffect(int statusEffect);
+  void showAgain();
+  void playEffect();
   void stopEffect();
   bool disguises() const;
   void executeAttributeChange();
