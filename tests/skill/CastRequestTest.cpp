@@ -11,7 +11,7 @@ class CastRequestTest : public SkillTest {
  protected:
   CastRequestTest() {
     goOnline();
-    ZQDrovNetwork::Instance().connect("game", 1);
+    ZQDrovNetwork::Instance().connectToServer("game", 1);
     wait(0.5);
     player().setAttr(ECharAttr::CharAttr_MaxHP, 1000);
     player().setAttr(ECharAttr::CharAttr_MaxMP, 100);
@@ -54,7 +54,7 @@ TEST_F(CastRequestTest, TheKindOfSkillDecidesWhatIsSent) {
     ASSERT_EQ(requests.size(), request ? 1u : 0u);
     if (!request) continue;
     EXPECT_EQ(requests[0].skillid(), A);
-    EXPECT_EQ(std::tuple(requests[0].dstid(), requests[0].targetx(), requests[0].targety()), *request);
+    EXPECT_EQ(std::tuple(requests[0].dstid().value(), requests[0].targetx(), requests[0].targety()), *request);
   }
   row.iSkillType = ESkillType::Target;
   wolf.getActorSkill().cast(row, 1, &player(), std::nullopt);

@@ -28,9 +28,9 @@ std::string packBlankRows() {
        {"faction", "iFactionType,iFactionID,listIFriendFactions\n1,1,1;2\n1,2,1;2\n1,4,4\n"},
        {"worldmap", "iMapID,strModelPath,strFloorInfo,iCampType,iLvMax\n2,yard,floor_1,1,100\n"},
        {"monster/monster",
-        "iMonsterID,iMonsterType,iFactionID,iMonsterLevel,iMaxHP,fFightSpeed,bCanBeHit,bCanTurnAround,bResistChange,"
+        "iMonsterID,iMonsterType,iMonsterLevel,iMaxHP,fFightSpeed,bCanBeHit,bCanTurnAround,bResistChange,"
         "strModel\n"
-        "20,1,4,1,1000,200,1,1,0,wolf\n21,1,4,1,1000,200,0,0,1,statue\n22,6,1,1,1000,0,0,0,0,monument\n"}});
+        "20,1,1,1000,200,1,1,0,wolf\n21,1,1,1000,200,0,0,1,statue\n22,6,1,1000,0,0,0,0,monument\n"}});
 }
 
 void layFloor(const std::string& folder) {
@@ -139,6 +139,7 @@ ZQActor& SkillTest::monster(std::int64_t id, const ZQVector2& pos, int row) {
   ZQActor& actor = add(id, EActorType::Monster, pos);
   actor.setCsvID(row);
   actor.refreshProperty();
+  actor.setFactionID(row == Monument ? 1 : 4);
   actor.setMPMax(100);
   return actor;
 }
