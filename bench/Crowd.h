@@ -5,6 +5,7 @@
 
 #include <chrono>
 
+#include "Allocations.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "core/ZQGameClient.h"
@@ -14,6 +15,7 @@
 
 struct Crowd {
   static constexpr double kFrame = 1.0 / 30;
+  static constexpr int kWarmFrames = 300;
 
   Crowd() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
     client.wait(4);
@@ -23,21 +25,28 @@ struct Crowd {
   }
 
   // Runs frames in which everybody keeps walking. What counts is the logic's update, with `work(frame)`
-  // before it; the host's own work is left out.
+  // before it; the host's own work is left out. "allocations" is their number a frame once the pools are warm.
   void run(benchmark::State& state, auto&& work) {
     double time = ZQGameClient::Instance().getTime();
     int frame = 0;
-    for (auto _ : state) {
+    std::int64_t allocated = 0;
+    const auto runFrame = [&] {
       if (frame++ % 30 == 0)
         ZQActorManager::Instance().forEach([&](ZQActor& actor) {
           if (!actor.isMain()) actor.pushNormalMoveEvent(1 + (actor.getID() + frame) % 50, 2);
         });
       HeadlessHost::Instance().tick(kFrame);
+      const std::int64_t before = allocations;
       const auto start = std::chrono::steady_clock::now();
       work(frame);
       ZQGameClient::Instance().update(time += kFrame);
-      state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-    }
+      allocated += allocations - before;
+      return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    };
+    while (frame < kWarmFrames) runFrame();
+    allocated = 0;
+    for (auto _ : state) state.SetIterationTime(runFrame());
+    state.counters["allocations"] = {static_cast<double>(allocated), benchmark::Counter::kAvgIterations};
   }
 
   HeadlessClient client;
