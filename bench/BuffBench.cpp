@@ -1,7 +1,8 @@
-// Whole frames with 300 walking monsters. Five buffs on each may at most double the frame, twice the targets of a
-// cast may add at most 2.5 times as much, and nothing is allocated.
+// Whole frames with 300 walking monsters. Five buffs on each may at most double the frame, twice the targets
+// of a cast may add at most 2.5 times as much, and nothing is allocated.
 #include "Crowd.h"
 #include "core/ZQConfig.h"
+#include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQCsvStatus.h"
@@ -21,9 +22,11 @@ struct Pack : Crowd {
     ZQActorManager& actors = ZQActorManager::Instance();
     ZQActorMain& main = ZQActorMain::Instance();
     main.initAttrs();
+    main.setProfession(EProfessionID::EProfessionID_Swordman);
     main.syncPos({25, 2});
     for (const int status : kStatuses)
-      const_cast<ZQCsvStatus*>(ZQCsvStatusManager::Instance().getDataByStatusID(status))->iInterTime = kEndless;
+      const_cast<ZQCsvStatus*>(ZQCsvStatusManager::Instance().getDataByStatusID(status))->iInterTime =
+          kEndless;
     for (int i = 0; i < kMonsters; ++i) {
       ZQActor& monster = *actors.addActor(kFirstID + i, EActorType::Monster);
       monster.setCsvID(kWolf);
@@ -73,6 +76,12 @@ void BM_FrameWithAreaCast(benchmark::State& state) {
   pack.run(state, [&](int) { casts += ZQSkillManager::Instance().doSkill(1, kWhirlwind, 1); });
   state.counters["hits"] = casts > 0 ? static_cast<double>(hits) / casts : 0;
 }
-BENCHMARK(BM_FrameWithAreaCast)->ArgName("targets")->Arg(0)->Arg(20)->Arg(40)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(BM_FrameWithAreaCast)
+    ->ArgName("targets")
+    ->Arg(0)
+    ->Arg(20)
+    ->Arg(40)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond);
 
 }  // namespace

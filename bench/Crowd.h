@@ -18,14 +18,16 @@ struct Crowd {
   static constexpr int kWarmFrames = 300;
 
   Crowd() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
-    client.wait(4);
+    client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
+    client.wait(2);
     ZQActorManager::Instance().createMain(1);
     ZQSceneManager::Instance().changeMap(2);
     client.waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; });
   }
 
   // Runs frames in which everybody keeps walking. What counts is the logic's update, with `work(frame)`
-  // before it; the host's own work is left out. "allocations" is their number a frame once the pools are warm.
+  // before it; the host's own work is left out. "allocations" is their number a frame once the pools are
+  // warm.
   void run(benchmark::State& state, auto&& work) {
     double time = ZQGameClient::Instance().getTime();
     int frame = 0;

@@ -1,6 +1,8 @@
 // An actor's skills: cool-downs, the chain of normal attacks, cast phases and what they forbid.
+#include "protocol/skill_protocol.h"
 #include "skill/SkillConstants.h"
 #include "skill/SkillTest.h"
+#include "skill/ZQPlayerSkill.h"
 
 namespace {
 
@@ -96,6 +98,18 @@ TEST_F(ActorSkillTest, AddingAndRemovingMainSkills) {
   skills().removeMainSkill(A);
   skills().addMainSkill(C, 1);
   EXPECT_TRUE(skills().isMainSkill(C)) << "the chain went with its entry";
+}
+
+TEST_F(ActorSkillTest, LevelsFollowTheMartialArtAndAreOneWithoutAny) {
+  SkillDataNtfG2C data;
+  auto art = data.add_martialart();
+  art.set_martialartid(12);
+  art.set_level(7);
+  ZQPlayerSkill::Instance().onSkillDataNtfG2C(data);
+  for (const int id : {A, OnButton2}) skills().addMainSkill(id, 3);
+  skills().refreshSkillLevel();
+  EXPECT_EQ(skills().getSkillData(OnButton2)->getSkillLevel(), 7);
+  EXPECT_EQ(skills().getSkillData(A)->getSkillLevel(), 1);
 }
 
 TEST_F(ActorSkillTest, ThePlayersNormalAttacksGoRoundAndStartOverAfterARest) {
