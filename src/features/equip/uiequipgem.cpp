@@ -22,7 +22,7 @@
 namespace {
 
 // With the cell that tells where gems come from, they fill the design's grid.
-constexpr int kLeastBagCells = 13;
+constexpr std::size_t kLeastBagCells = 13;
 
 }  // namespace
 
@@ -88,27 +88,29 @@ void uiequipgem::_refreshBag() {
     gems.push_back({itemId, stack.guid(), bag.getItemNumber(itemId)});
   }
   std::ranges::stable_sort(gems, std::greater(), &BagGem::itemId);
+  if (gems.size() < kLeastBagCells) gems.resize(kLeastBagCells);
   // Most redraws come from money and from items that aren't gems.
   if (gems == _shownBagGems) return;
 
-  for (const BagGem& gem : gems) {
+  for (std::size_t i = 0; i < gems.size(); ++i) {
     const UIObject cell = _uilist_gembag->TryAddMultiItem("template_gemhave");
-    UIManager::Instance().quickSetItemByItemID(
-        cell, gem.itemId, {.countText = std::to_string(gem.count), .onClick = [this](const UIEvent& event) {
-                             onbutton_itembag(event.control);
-                           }});
-    cell->FindChild("button_item")->SetUserDataUInt64(gem.guid.value());
-  }
-  for (auto filled = std::ssize(gems); filled < kLeastBagCells; ++filled) {
-    const UIObject cell = _uilist_gembag->TryAddMultiItem("template_gemhave");
-    UIManager::Instance().quickSetItemByItemID(cell, 0, {.countText = ""});
-    cell->FindChild("button_item")->SetEnabled(false);
+    if (i >= _shownBagGems.size() || gems[i] != _shownBagGems[i]) _fillBagCell(cell, gems[i]);
   }
   _uilist_gembag->TryAddMultiItem("template_gemsource")
       ->FindChild("button_source")
       ->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) { onbutton_access(); });
   _uilist_gembag->EndTryAddListItem();
   _shownBagGems = std::move(gems);
+}
+
+void uiequipgem::_fillBagCell(const UIObject& cell, const BagGem& gem) {
+  UIManager::Instance().quickSetItemByItemID(
+      cell, gem.itemId,
+      {.countText = gem.itemId != 0 ? std::to_string(gem.count) : "",
+       .onClick = [this](const UIEvent& event) { onbutton_itembag(event.control); }});
+  const UIObject button = cell->FindChild("button_item");
+  button->SetEnabled(gem.itemId != 0);
+  button->SetUserDataUInt64(gem.guid.value());
 }
 
 void uiequipgem::onbutton_itembag(const UIObject& button) {

@@ -1,7 +1,6 @@
 // The page of a part's gem slots, with the bag's gems that fit them.
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "common/ZQInt64.h"
@@ -14,13 +13,13 @@ class uiequipgem final : public EquipPage<uiequipgemauto<uiequipgem>> {
 
  private:
   struct BagGem {
-    int itemId;
+    int itemId = 0;  // 0 for a filler
     UInt64 guid;
-    int count;  // of all stacks
+    int count = 0;  // of all stacks
     friend bool operator==(const BagGem&, const BagGem&) = default;
   };
 
-  void onInit() override { _shownBagGems.reset(); }
+  void onInit() override { _shownBagGems.clear(); }
   void onbutton_auto(const UIObject&) override;
   void onbutton_mastergem(const UIObject&) override;
   void onbutton_item(const UIObject& button);
@@ -31,9 +30,10 @@ class uiequipgem final : public EquipPage<uiequipgemauto<uiequipgem>> {
   void _refreshPart() override;
   void _fillSlot(const UIObject& cell, int slot, int gemId, int bestLevel);
   void _refreshBag();
+  void _fillBagCell(const UIObject& cell, const BagGem& gem);
 
   // As last drawn.
   int _iOldSelectPart = 0;
   std::vector<int> _OldPartGems;
-  std::optional<std::vector<BagGem>> _shownBagGems;
+  std::vector<BagGem> _shownBagGems;
 };
