@@ -8,11 +8,13 @@
 #include "equip/ZQCsvRandomattrcost.h"
 #include "equip/ZQCsvStar.h"
 #include "equip/ZQCsvStarballtopart.h"
+#include "equip/ZQCsvStarmat.h"
 #include "equip/ZQCsvStarset.h"
 #include "equip/ZQCsvStrengthencost.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "protocol/item_protocol.h"
+#include "sample/servers/SampleItems.h"
 
 namespace {
 
@@ -53,7 +55,7 @@ void tell(int reason, std::initializer_list<ItemData> pieces) {
 template <class Ack>
 Ack result(bool granted) {
   Ack ack;
-  ack.set_errorcode(granted ? ESysErrorType::ESuccess : SampleEquip::kRefused);
+  ack.set_errorcode(granted ? ESysErrorType::ESuccess : SampleItems::kRefused);
   return ack;
 }
 
@@ -77,13 +79,16 @@ SampleEquip::SampleEquip() {
 
 template <class Ack>
 void SampleEquip::answer(Ack ack, const std::vector<int>& changed) {
-  ack.set_errorcode(changed.empty() ? kRefused : ESysErrorType::ESuccess);
+  ack.set_errorcode(changed.empty() ? SampleItems::kRefused : ESysErrorType::ESuccess);
   if (answerFirst) send(ack);
   if (!changed.empty()) report(changed);
   if (!answerFirst) send(ack);
 }
 
 void SampleEquip::serve() {
+  for (const auto* dust : ZQCsvStarmatManager::Instance().getDatas())
+    SampleItems::Instance().contents[dust->iItemID] = {kStarPointItem, dust->iStarPoint};
+
   on([this](const EquipReqC2G& req) { wear(req.itemguid()); });
   on([this](const UnEquipReqC2G& req) { takeOff(req.partpos()); });
   on([this](const ItemCheckUpReqC2G& req) { identify(req.guid()); });

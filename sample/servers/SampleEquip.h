@@ -10,8 +10,6 @@
 class SampleEquip final : public SampleFeature, public Singleton<SampleEquip> {
  public:
   static constexpr int kStarPointItem = 2005;
-  // The sample's one code for every refusal.
-  static constexpr int kRefused = 99;
 
   SampleEquip();
   void serve() override;

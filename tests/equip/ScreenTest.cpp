@@ -276,14 +276,25 @@ TEST_F(ScreenTest, GemsGoFromTheGridIntoTheSlotsAndBack) {
   EXPECT_THAT(screen("uiitemsource"), HasSubstr("Chipped Ruby"));
 }
 
-TEST_F(ScreenTest, TheGemGridIsDrawnAgainAfterItsPageWasUnloaded) {
+TEST_F(ScreenTest, TheGemGridFollowsTheBagAndOutlivesAnUnload) {
   wear(kIronSword);
   give(kRuby1);
   open(uiequipmain::Gem);
+  for (int i = 0; i < 14; ++i) role().addStack(role().newStack(kRuby2, 2));
+  settle();
+  EXPECT_EQ(rows("uiequipgem", "uilist_gembag"), 16);
+  EXPECT_EQ(text("uiequipgem", "uilist_gembag/13/text_num"), "28");
+  EXPECT_EQ(text("uiequipgem", "uilist_gembag/14/text_name"), "Chipped Ruby");
+  play("take 2102 28");
+  settle();
+  EXPECT_EQ(text("uiequipgem", "uilist_gembag/0/text_name"), "Chipped Ruby");
+  EXPECT_FALSE(sees("uiequipgem", "uilist_gembag/1/image_icon"));
+
   open(uiequipmain::None);
   uibase::find("uiequipgem")->Unload();
   open(uiequipmain::Gem);
   EXPECT_EQ(rows("uiequipgem", "uilist_gembag"), 14);
+  EXPECT_EQ(text("uiequipgem", "uilist_gembag/0/text_name"), "Chipped Ruby");
 }
 
 TEST_F(ScreenTest, LevellingUpAGemShowsItsPriceAndAsksOnlyForTheGemShown) {

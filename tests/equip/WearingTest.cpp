@@ -32,7 +32,7 @@ TEST_F(WearingTest, OnlyAWeakerPieceBelowPurpleIsDecomposed) {
 }
 
 TEST_F(WearingTest, APieceThatDoesNotFitIsRefusedWithItsReason) {
-  const std::pair<UInt64, const char*> cases[] = {{give(10011), "Only a Assassin can wear this."},
+  const std::pair<UInt64, const char*> cases[] = {{give(10011), "This is made for the Assassin."},
                                                   {give(kDawnSword), "from level 35."},
                                                   {give(kWhetstone), "That piece is gone."}};
   for (const auto& [guid, reason] : cases) {
