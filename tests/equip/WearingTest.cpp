@@ -3,6 +3,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "equip/EquipTest.h"
+#include "headless/HeadlessEffects.h"
 
 using WearingTest = EquipTest;
 
@@ -76,6 +77,7 @@ TEST_F(WearingTest, TheRoleHoldsTheWeaponThatItWears) {
   equipment().equip(give(kRiverSword));
   settle();
   EXPECT_THAT(held(), HasSubstr("sword_river"));
+  EXPECT_EQ(HeadlessEffects::Instance().count("audio/audio_ui_common_chuanshangzhuangbei.bundle"), 1);
   equipment().unEquipByPart(kWeapon);
   settle();
   EXPECT_THAT(held(), Not(HasSubstr("sword_river")));
@@ -100,6 +102,7 @@ TEST_F(WearingTest, APartNoticeChangesOnlyWhatItCarries) {
   armour.set_part(kArmour);
   armour.set_starpoint(6);
   receive(ntf);
+  EXPECT_EQ(HeadlessEffects::Instance().count("audio/audio_ui_common_xiangqianbaoshi.bundle"), 1);
   EXPECT_TRUE(toast("Star points +40"));
   const PartInfo& info = *equipment().getPartInfo(kArmour);
   EXPECT_THAT((std::array{info.strengthen, info.starlv, info.starpoint}), ElementsAre(3, 7, 6));
