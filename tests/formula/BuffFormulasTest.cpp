@@ -65,9 +65,14 @@ TEST_F(BuffFormulasTest, HealsAreSharesOfTheHealed) {
     const char* formula;
     int holder, caster;
   };
-  for (const Case& one : {Case{"_BattlePVPHeal", 1000, 0}, {"_ReviveHeal", 2000, 0}, {"_Equip_Heal", 50, 0},
-                          {"_LoveHeal_Lv1", 0, 120}, {"_LoveHeal_Lv2", 0, 140}, {"_LoveHeal_Lv3", 0, 160},
-                          {"_LoveHeal_Lv4", 0, 180}, {"_LoveHeal_Lv5", 0, 200}}) {
+  for (const Case& one : {Case{"_BattlePVPHeal", 1000, 0},
+                          {"_ReviveHeal", 2000, 0},
+                          {"_Equip_Heal", 50, 0},
+                          {"_LoveHeal_Lv1", 0, 120},
+                          {"_LoveHeal_Lv2", 0, 140},
+                          {"_LoveHeal_Lv3", 0, 160},
+                          {"_LoveHeal_Lv4", 0, 180},
+                          {"_LoveHeal_Lv5", 0, 200}}) {
     newActors();
     put(*target, {2412, 3041});
     put(*caster, {911, 2412});

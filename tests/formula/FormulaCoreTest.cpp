@@ -13,9 +13,15 @@ TEST_F(FormulaCoreTest, MissesByDodgeOverHit) {
     bool misses;
   };
   // A roll above the range that a bonus leaves is the highest in it.
-  for (const Case& one : {Case{0, 0, 0, 100, false}, {0, 4, 0, 50, false}, {0, 4, 0, 51, true},
-                          {0, 2, 0, 64, false}, {0, 2, 0, 65, true}, {30, 30, 0, 80, false},
-                          {30, 30, 0, 81, true}, {0, 4, 49, 100, true}, {0, 4, 50, 100, false},
+  for (const Case& one : {Case{0, 0, 0, 100, false},
+                          {0, 4, 0, 50, false},
+                          {0, 4, 0, 51, true},
+                          {0, 2, 0, 64, false},
+                          {0, 2, 0, 65, true},
+                          {30, 30, 0, 80, false},
+                          {30, 30, 0, 81, true},
+                          {0, 4, 49, 100, true},
+                          {0, 4, 50, 100, false},
                           {0, 4, 150, 100, false}}) {
     newActors();
     set(*caster, {{CharAttr_Hit, one.hit}});
@@ -30,7 +36,8 @@ TEST_F(FormulaCoreTest, MissesByDodgeOverHit) {
 
 TEST_F(FormulaCoreTest, CritsByTheDifferenceOfBothSides) {
   set(*caster, {{CharAttr_Crit, 3000}, {CharAttr_CritDmgPercent, 50}, {CharAttr_CritDmg, 7}});
-  set(*target, {{CharAttr_CritResistance, 500}, {CharAttr_CritDmgResistPercent, 20}, {CharAttr_CritDmgResist, 9}});
+  set(*target,
+      {{CharAttr_CritResistance, 500}, {CharAttr_CritDmgResistPercent, 20}, {CharAttr_CritDmgResist, 9}});
   withRolls({2499, 2500, 2599, 10000, 1999, 2000, 1}, [&] {
     const Crit hard = crit(caster, *target);
     EXPECT_DOUBLE_EQ(hard.multiplier, 2.3);
@@ -50,11 +57,21 @@ TEST_F(FormulaCoreTest, CritsByTheDifferenceOfBothSides) {
 }
 
 TEST_F(FormulaCoreTest, EachBaseReadsItsOwnAttributes) {
-  set(*caster, {{CharAttr_SpecAttack1, 40}, {CharAttr_SpecAttack2, 20}, {CharAttr_PhyAttAdditonal, 30},
-                {CharAttr_MagAttAdditonal, 11}, {CharAttr_PhysicalPenetrate, 3000}, {CharAttr_MagicPenetrate, 500}});
-  set(*target, {{CharAttr_SpecDefence1, 3}, {CharAttr_SpecDefence2, 7}, {CharAttr_PhyDefAdditonal, 5},
-                {CharAttr_MagDefAdditonal, 13}, {CharAttr_PhysicalResistance, 500}, {CharAttr_MagicResistance, 5500}});
-  const auto values = [](const BaseDamage& one) { return std::array{one.base, one.addend, one.penetration, one.floor}; };
+  set(*caster, {{CharAttr_SpecAttack1, 40},
+                {CharAttr_SpecAttack2, 20},
+                {CharAttr_PhyAttAdditonal, 30},
+                {CharAttr_MagAttAdditonal, 11},
+                {CharAttr_PhysicalPenetrate, 3000},
+                {CharAttr_MagicPenetrate, 500}});
+  set(*target, {{CharAttr_SpecDefence1, 3},
+                {CharAttr_SpecDefence2, 7},
+                {CharAttr_PhyDefAdditonal, 5},
+                {CharAttr_MagDefAdditonal, 13},
+                {CharAttr_PhysicalResistance, 500},
+                {CharAttr_MagicResistance, 5500}});
+  const auto values = [](const BaseDamage& one) {
+    return std::array{one.base, one.addend, one.penetration, one.floor};
+  };
   using Values = std::array<double, 4>;
   EXPECT_EQ(values(GetBaseDamagePhysics(caster, target)), (Values{765, 25, 1.25, 50}));
   EXPECT_EQ(values(GetBaseDamageMagic(caster, target)), (Values{265, -2, 0.5, 40}));
@@ -78,12 +95,20 @@ TEST_F(FormulaCoreTest, Tables) {
     int level;
     double skill, buff;
   };
-  for (const Level& one : {Level{-3, 20, 20}, {1, 20, 20}, {2, 28.09524, 28.2381}, {22, 190, 193}, {39, 598, 448},
-                           {40, 628, 470}, {59, 1201, 895}, {120, 7300, 6381}, {121, 7300, 6381}}) {
+  for (const Level& one : {Level{-3, 20, 20},
+                           {1, 20, 20},
+                           {2, 28.09524, 28.2381},
+                           {22, 190, 193},
+                           {39, 598, 448},
+                           {40, 628, 470},
+                           {59, 1201, 895},
+                           {120, 7300, 6381},
+                           {121, 7300, 6381}}) {
     EXPECT_DOUBLE_EQ(LevelBasicDamage(one.level), one.skill) << one.level;
     EXPECT_DOUBLE_EQ(BuffFormula::LevelBasicDamage(one.level), one.buff) << one.level;
   }
-  for (const auto& [power, scale] : {std::pair{1000, 1.0}, {995, 1.154}, {600, 29.734}, {0, 44.328}, {-5, 44.328}})
+  for (const auto& [power, scale] :
+       {std::pair{1000, 1.0}, {995, 1.154}, {600, 29.734}, {0, 44.328}, {-5, 44.328}})
     EXPECT_EQ(TowerDamageScale(power, 1000), scale) << power;
   EXPECT_EQ(TowerDamageScale(-5, 0), 1);
   for (const auto& [map, power] : {std::pair{105, 0}, {106, 2700}, {126, 33300}, {145, 192600}, {146, 0}})
@@ -111,7 +136,8 @@ TEST_F(FormulaCoreTest, TheLastGroupOfWoundsDecidesAHeal) {
     int status;
     double skill, buff;
   };
-  for (const Step& one : {Step{910, 1, 1}, {2112, 0.7, 0.7}, {3122, 0.5, 0.7}, {2412, 0.5, 0.5}, {3041, 0.3, 0.5}}) {
+  for (const Step& one :
+       {Step{910, 1, 1}, {2112, 0.7, 0.7}, {3122, 0.5, 0.7}, {2412, 0.5, 0.5}, {3041, 0.3, 0.5}}) {
     put(*target, {one.status});
     EXPECT_EQ(HealReduce(*target), one.skill) << one.status;
     EXPECT_EQ(BuffFormula::HealReduce(*target), one.buff) << one.status;

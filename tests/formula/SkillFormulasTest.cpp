@@ -279,13 +279,15 @@ TEST_F(SkillFormulasTest, CritsAndAddendsStandWhereEachFormulaHasThem) {
   };
   for (const Row& one : {
            Row{"_AssassinCommonSkill", {1, 1, 110}, -(2 * (3300 + 20) + 9)},
-           {"_MonsterCommonPhysicsDamage", {1, 110, 1}, -4804},        // 2 x 1.1 x 1453 x 1.5 + 9
+           {"_MonsterCommonPhysicsDamage", {1, 110, 1}, -4804},         // 2 x 1.1 x 1453 x 1.5 + 9
            {"_MonsterCommonPhysicsDamageDivision", {1, 100, 1}, -972},  // 2 x (441.61 + 50 - 10) + 9
            {"_MonsterCommonMagicDamage", {1, 100, 1}, -2370},           // 2 x (1600 - 417.86 + 3)
            {"_PetMagicHeal", {100, 1}, 2 * 68 * 800},
        }) {
     newActors();
-    set(*caster, {{CharAttr_Crit, 2}, {CharAttr_CritDmg, 9}, {CharAttr_PhyAttAdditonal, 30},
+    set(*caster, {{CharAttr_Crit, 2},
+                  {CharAttr_CritDmg, 9},
+                  {CharAttr_PhyAttAdditonal, 30},
                   {CharAttr_PhysicalPenetrate, 5000}});
     set(*target, {{CharAttr_PhyAttAdditonal, 50}, {CharAttr_PhyDefAdditonal, 10}});
     withRolls(one.rolls, [&] { cast(one.formula); });

@@ -17,7 +17,8 @@ struct Poison {
   void operator()(int, int level, ZQActor* caster, ZQActor& holder, int) const {
     const shared::BaseDamage base = shared::GetBaseDamageMagic(caster, holder);
     const shared::Crit crit = shared::crit_extra(caster, holder, extraChance, extraMultiplier);
-    double damage = shared::StandardProFormula(base, crit, coefficient, coefficient * LevelBasicDamage(level));
+    double damage =
+        shared::StandardProFormula(base, crit, coefficient, coefficient * LevelBasicDamage(level));
     if (growsWithWounds) damage *= 1 + 0.2 * (1 - shared::hpShare(holder));
     if (caster) damage *= 1 + shared::passiveSum(*caster, firstPassive);
     damage *= targetReduce(holder, caster);

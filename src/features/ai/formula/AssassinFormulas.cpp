@@ -71,7 +71,8 @@ void cutBuff(const Hit& hit) { hit.caster.cutBuff(kFlashStacks); }
 void xueyueshan(const Hit& hit) {
   hit.damage(hit.physical(hit.crit()) *
              (1 + bonusIf(hit.stage(4) && hpShare(hit.target) > 0.8, 0.5) +
-              bonusIf(hit.caster.getMP() >= 95, hit.passives(11033, {0.16, 0.28, 0.4})) + hit.passives(11012)));
+              bonusIf(hit.caster.getMP() >= 95, hit.passives(11033, {0.16, 0.28, 0.4})) +
+              hit.passives(11012)));
   hit.gainRage();
 }
 

@@ -1,5 +1,5 @@
-// Pets and partners. Neither has level damage: a pet's multiplier grows with the level, and a partner's second
-// parameter is a flat amount.
+// Pets and partners. Neither has level damage: a pet's multiplier grows with the level, and a partner's
+// second parameter is a flat amount.
 #include "ai/formula/Hit.h"
 
 namespace FormulaSkill {

@@ -25,10 +25,10 @@ double earlyDamage(const Hit& hit, const Crit& crit) {
 }
 
 void feihua(const Hit& hit) {
-  const double damage =
-      earlyDamage(hit, hit.crit()) *
-      (1 + bonusIf(hit.stage(2) && marksMatch(hit, {3021, 3121, 3221, 3321, 3421}), 0.5) +
-       bonusIf(hit.stage(4) && carries(hit.target, {3026, 3126, 3226, 3326, 3426}), 0.3) + hit.passives(12000));
+  const double damage = earlyDamage(hit, hit.crit()) *
+                        (1 + bonusIf(hit.stage(2) && marksMatch(hit, {3021, 3121, 3221, 3321, 3421}), 0.5) +
+                         bonusIf(hit.stage(4) && carries(hit.target, {3026, 3126, 3226, 3326, 3426}), 0.3) +
+                         hit.passives(12000));
   hit.damage(damage);
   if (hit.stage(3)) giveHP(hit.caster, 0.01 * damage);
   hit.gainRage();

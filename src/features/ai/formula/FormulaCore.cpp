@@ -33,8 +33,9 @@ BaseDamage baseOf(const DamageKind& kind, Attributes caster, Attributes target) 
 
 }  // namespace
 
-const DamageKind kPhysical = {CharAttr_PhysicalAttack,     CharAttr_PhysicalDefence, CharAttr_PhysicalPenetrate,
-                              CharAttr_PhysicalResistance, CharAttr_PhyAttAdditonal, CharAttr_PhyDefAdditonal};
+const DamageKind kPhysical = {CharAttr_PhysicalAttack,    CharAttr_PhysicalDefence,
+                              CharAttr_PhysicalPenetrate, CharAttr_PhysicalResistance,
+                              CharAttr_PhyAttAdditonal,   CharAttr_PhyDefAdditonal};
 const DamageKind kMagic = {CharAttr_MagicAttack,     CharAttr_MagicDefence,    CharAttr_MagicPenetrate,
                            CharAttr_MagicResistance, CharAttr_MagAttAdditonal, CharAttr_MagDefAdditonal};
 
@@ -64,7 +65,9 @@ double penetration(const DamageKind& kind, Attributes caster, Attributes target)
   return 1 + (caster[kind.penetrate] - target[kind.resistance]) / 10000;
 }
 
-BaseDamage GetBaseDamagePhysics(Attributes caster, Attributes target) { return baseOf(kPhysical, caster, target); }
+BaseDamage GetBaseDamagePhysics(Attributes caster, Attributes target) {
+  return baseOf(kPhysical, caster, target);
+}
 BaseDamage GetBaseDamageMagic(Attributes caster, Attributes target) { return baseOf(kMagic, caster, target); }
 
 BaseDamage GetBaseDamageMagicHeal(Attributes caster, Attributes) {

@@ -1,5 +1,5 @@
-// What the formulas of skills and buffs share: the tests for miss and crit, the bases of damage, the factors of
-// both sides, and the steps that record an outcome. Each formula draws its rolls in a fixed order, so that
+// What the formulas of skills and buffs share: the tests for miss and crit, the bases of damage, the factors
+// of both sides, and the steps that record an outcome. Each formula draws its rolls in a fixed order, so that
 // a fight can be repeated: never put two of them into one expression.
 #pragma once
 
@@ -86,7 +86,9 @@ double SwordmanKnockDownDamAdd(const ZQActor& target);
 double maxHP(const ZQActor& actor);
 double hpShare(const ZQActor& actor);
 int stacks(const ZQActor& actor, std::initializer_list<int> statuses);
-inline bool carries(const ZQActor& actor, std::initializer_list<int> statuses) { return stacks(actor, statuses) > 0; }
+inline bool carries(const ZQActor& actor, std::initializer_list<int> statuses) {
+  return stacks(actor, statuses) > 0;
+}
 inline bool holds(const ZQActor& actor, int passive) { return actor.getPassiveSkillLevel(passive) > 0; }
 // Calls `use` with the value of each of the three that it holds, in their order.
 void forPassives(const ZQActor& actor, int firstPassive, const ByPassive& values, auto use) {

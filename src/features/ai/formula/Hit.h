@@ -24,7 +24,9 @@ struct Hit {
   double amount(const BaseDamage& base, const Crit& crit, int atLevel) const {
     return StandardProFormula(base, crit, p(1), p(2) * LevelBasicDamage(atLevel));
   }
-  double physical(const Crit& crit) const { return amount(GetBaseDamagePhysics(caster, target), crit, level); }
+  double physical(const Crit& crit) const {
+    return amount(GetBaseDamagePhysics(caster, target), crit, level);
+  }
   double magic(const Crit& crit) const { return amount(GetBaseDamageMagic(caster, target), crit, level); }
   // Of a normal attack, which doesn't grow with the level.
   double plain(const BaseDamage& base) const { return StandardProFormula(base, crit(), p(1), 0); }

@@ -39,7 +39,9 @@ double mixedDivision(const Hit& hit, double defenceShare = 1) {
 
 double percentOfMaxHP(const ZQActor& actor, double percent) { return percent / 100 * maxHP(actor); }
 double extraDamage(const Hit& hit) { return bonusIf(hit.p(5) > 0, percentOfMaxHP(hit.target, hit.p(5))); }
-double guardFactor(const Hit& hit) { return factorIf(carries(hit.target, {1036, 1136, 1236, 1336, 1436}), 0.5); }
+double guardFactor(const Hit& hit) {
+  return factorIf(carries(hit.target, {1036, 1136, 1236, 1336, 1436}), 0.5);
+}
 
 template <const DamageKind& Kind>
 void division(const Hit& hit) {
@@ -76,14 +78,16 @@ void physicsDamage(const Hit& hit) {
   const double random = spread();
   const BaseDamage base = GetBaseDamagePhysics(hit.caster, hit.target);
   hit.damage(withCrit(
-      hit, std::max(random * (hit.p(1) * base.base + hit.p(2) + base.addend) * base.penetration, base.floor)));
+      hit,
+      std::max(random * (hit.p(1) * base.base + hit.p(2) + base.addend) * base.penetration, base.floor)));
 }
 
 void magicDamage(const Hit& hit) {
   const double random = spread();
   const double attack = hit.caster.getAttr(kMagic.attack), n = hit.level - 1.0;
   const double growth = hit.p(3) / 3 * n * n * n - hit.p(3) / 2 * n * n + (hit.p(4) + hit.p(3) / 6) * n;
-  const double raw = random * hit.p(1) * attack - hit.target.getAttr(kMagic.defence) / 1.4 + growth + hit.p(2);
+  const double raw =
+      random * hit.p(1) * attack - hit.target.getAttr(kMagic.defence) / 1.4 + growth + hit.p(2);
   const double damage = std::max(raw * penetration(kMagic, hit.caster, hit.target), damageFloor(attack));
   hit.damage(hit.crit().multiplier * damage);
 }
