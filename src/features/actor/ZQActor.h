@@ -253,6 +253,8 @@ class ZQActor {
 
   void playStarMasterEffect(double delay);
   void setStarEffectStartTime(double delay = 0);
+  // Plays it in step with the actor's own client, where it began at this server time.
+  void joinStarEffect(double began);
   double getStarEffectStartTime() const { return _starEffectStartTime; }
   void setWeaponVisible(bool visible) { _host->SetWeaponVisible(visible); }
   void setWeaponEffect(int effect) { _host->SetWeaponEffect(effect); }

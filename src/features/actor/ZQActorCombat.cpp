@@ -315,6 +315,14 @@ void ZQActor::setStarEffectStartTime(double delay) {
   _starEffectStartTime = ZQGameClient::Instance().getTime() + delay;
 }
 
+void ZQActor::joinStarEffect(double began) {
+  const double period = ZQConfig::Instance().fStarEffectCDTime;
+  if (!(period > 0)) return;
+  // The time is another client's word, and may lie ahead.
+  const double phase = std::fmod(ZQGameClient::Instance().getServerTime() - began, period);
+  setStarEffectStartTime(phase < 0 ? -phase : period - phase);
+}
+
 void ZQActor::updateStarEffect() {
   if (_starMaster != 0 && _starEffectStartTime != 0 &&
       ZQGameClient::Instance().getTime() >= _starEffectStartTime)

@@ -105,11 +105,8 @@ void ZQActorHandler::onPlayerEnter(const SnapShotPlayerData& data) {
   player->setStarMaster(data.partsstarmaster());
   player->setHeadFrame(data.headframe());
   player->setHeadExpression(data.headexpression());
-  if (data.has_effecttimestamp() && data.partsstarmaster()) {
-    const double cycle = ZQConfig::Instance().fStarEffectCDTime;
-    const double passed = ZQGameClient::Instance().getServerTime() - data.effecttimestamp().toNumber();
-    if (cycle > 0) player->setStarEffectStartTime(cycle - std::fmod(passed, cycle));
-  }
+  if (data.has_effecttimestamp() && data.partsstarmaster())
+    player->joinStarEffect(data.effecttimestamp().toNumber());
   player->setLeagueTitle(data.titleinfo());
   player->setHonorID(data.honor().honorid());
   player->setHonorWeaponEffectID(data.honor().honorequipid());

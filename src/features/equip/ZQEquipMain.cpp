@@ -7,6 +7,7 @@
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQCsvStar.h"
 #include "equip/ZQCsvStarballtopart.h"
+#include "equip/ZQEquipStarNew.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
@@ -17,7 +18,6 @@
 namespace {
 
 // Stars stop at each multiple of this until the star master has caught up.
-constexpr int kStarCycle = 10;
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
 
@@ -139,8 +139,7 @@ void ZQEquipMain::reqStar(int ball, int times) {
   const int level = info->starlv;
   if (level == std::numeric_limits<int>::max() || !ZQCsvStarManager::Instance().getDataByLevel(level + 1))
     return notify("equipmain_starmax");
-  if (level % kStarCycle == 0 && ZQActorMain::Instance().getStarMaster() < level / kStarCycle)
-    return notify("equipmain_starcurmax");
+  if (ZQEquipStarNew::isWaiting(level)) return notify("equipmain_starcurmax");
   StarReqC2G req;
   req.set_partid(ball);
   req.set_tims(times);

@@ -1,11 +1,34 @@
+// The star balls. Beside them stands the chosen ball's panel, or the break-through once all five wait for it.
 #pragma once
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "equip/uiequipstarnewauto.h"
 
-class uiequipstarnew final : public uibase, public Singleton<uiequipstarnew> {
+struct ZQCsvStarballtopart;
+
+class uiequipstarnew final : public uiequipstarnewauto<uiequipstarnew> {
  public:
-  uiequipstarnew() : uibase("uiequipstarnew") {}
   void show();
   void refresh();
   void playUpStarEffectByIndex(int ball);
+
+  void onShow() override;
+  void onHide() override { _delateArrowTimer.stop(); }
+
+ private:
+  void onbutton_star(const UIObject&) override;
+  void onbutton_starset(const UIObject&) override;
+  void onbutton_effectshow(const UIObject&) override;
+  void onToggleBall(const UIObject& toggle);
+
+  // Empty for what is no ball.
+  UIObject ballGroup(int ball) const;
+  void drawBall(int ball);
+  void drawChoice();
+  void drawRaisePanel(const ZQCsvStarballtopart& ball, int level);
+  void drawBreakPanel();
+
+  int _iCurChoseIndex = 1;
+  std::optional<int> _raisedBall;  // while its arrow shows
+  Timer _delateArrowTimer;
 };

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "common/Singleton.h"
+#include "host/Dialogs.h"
 #include "protocol/messages.h"
 
 struct ZQCsvNovicehelp;
@@ -19,6 +20,7 @@ class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
   void showHelp(int help);
 
   const ZQCsvNovicehelp* csvHelp = nullptr;  // the step on screen
+  UIObject uiobjHelp;                        // the control that it points at
 
   void onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C& msg);
   void onMapChangeFinish();

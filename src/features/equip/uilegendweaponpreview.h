@@ -1,0 +1,10 @@
+// What the legend weapon will give: its attributes and its skill.
+#pragma once
+
+#include "equip/uilegendweaponpreviewauto.h"
+
+class uilegendweaponpreview final : public uilegendweaponpreviewauto<uilegendweaponpreview> {
+ public:
+  void show() { showOrRedraw(); }
+  void onShow() override;
+};
