@@ -232,6 +232,29 @@ TEST_F(AutoCombat, MapsStartAndStopIt) {
   EXPECT_FALSE(combat().isRunning());
 }
 
+TEST_F(AutoCombat, OnAMapThatStartsItTheCentreIsWhereThePlayerLands) {
+  auto& town = const_cast<ZQCsvWorldMap&>(*ZQCsvWorldMapManager::Instance().getDataByMapID(1));
+  town.bAutoCombat = true;
+  town.iAutoCombatType = EAutoType::InPlace;
+  combat().setTaskMonsterCsvID(999);  // nobody to fight
+  play("map 1\nwait 8");
+  EXPECT_TRUE(combat().isRunning());
+  EXPECT_EQ(main().getPos(), (ZQVector2{town.fFlyInX, town.fFlyInY}));
+}
+
+TEST_F(AutoCombat, InSingleModeItClosesInDuringTheSingWithoutAServer) {
+  ZQConfig::Instance().bIsOffline = true;
+  main().initAttrs();
+  const ZQActor& wolf = monster(7, {13, 9});
+  combat().start();
+  combat().setSkillOrder(3);
+  client->wait(0.9);
+  EXPECT_TRUE(skills().isSing(Chant));
+  EXPECT_NEAR(distanceTo(wolf.getPos()), 1, 0.15);
+  EXPECT_TRUE(client->waitUntil(3, [] { return skills().getLeftCD(Bolt) > 0; }));
+  EXPECT_EQ(casts(), Skills{});
+}
+
 TEST_F(AutoCombat, AfterTeamFollowItDoesWhatItDidBefore) {
   combat().start(ZQAutoCombat::EStartMode::TeamFollow);
   EXPECT_TRUE(combat().isRunning());

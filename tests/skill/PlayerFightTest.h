@@ -19,7 +19,7 @@ class PlayerFightTest : public SampleGameTest {
  protected:
   // On buttons 1 to 6. Lob is button 4's other variant, and is aimed.
   enum { Cut = 11, Chant = 20, Chant1, Sweep = 30, Bolt = 40, Lob = 45, Lob1, Mend = 50, Fury = 60 };
-  enum { Charge = 70, Blink, Lunge, Shove, Toast, Kiss, Serenade, Gather = 998 };
+  enum { Charge = 70, Blink, Lunge, Shove, Toast, Kiss, Serenade, Fly = 994, Gather = 998 };
   enum { Stun = 1, LongStun, Frost, Hush, Gag, HiddenStun, Might, Shadows = 2006 };
   enum { Wolf = 301, Herb = 303 };
 
@@ -126,6 +126,7 @@ class PlayerFightTest : public SampleGameTest {
           "74,Toast,,5,1,1,-1,0,0,0,1,2000,1,1,0,,0,0,0,0,0,0,0,0,0\n"
           "75,Kiss,,8,5,2,-1,0,0,0,1,2000,1,1,0,,0,0,0,0,0,0,0,0,0\n"
           "76,Serenade,,9,1,2,-1,0,0,0,1,30000,1,,0,,0,0,0,0,0,0,0,0,0\n"
+          "994,Fly,,7,1,2,-1,0,0,0,1,2000,1,,0,,0,0,0,0,0,0,0,0,0\n"
           "998,Gather,,3,3,3,-1,0,0,0,1,9000,0,1,0,,0,0,0,0,0,0,0,0,0\n"},
          {"skill/proskilladvance",
           "iSkillID,iProfession,iAdvanceID,iAdvanceLv,iButtonID,iButtonIndex,iMartialArtID,iNeedMartialArtLv,"

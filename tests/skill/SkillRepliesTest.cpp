@@ -1,7 +1,11 @@
 #include "PlayerFightTest.h"
+#include "core/ZQEventManager.h"
+#include "headless/HeadlessBullets.h"
 #include "headless/HeadlessEffects.h"
+#include "headless/HeadlessSkills.h"
 #include "manor/ZQManor.h"
 #include "network/protocol.enums.h"
+#include "skill/ZQCsvSkill.h"
 
 namespace {
 
@@ -24,7 +28,9 @@ class Spy final : public HostActor {
   }
   void PushSkillSingingEndEvent(int skill, int) override { say("end %d", skill); }
   void PushSkillSingingCutEvent(int skill, int) override { say("cut %d", skill); }
-  int PlayEffect(int effect, std::int64_t target, double) override { return say("effect %d to %d", effect, target), 1; }
+  int PlayEffect(int effect, std::int64_t target, double) override {
+    return say("effect %d to %d", effect, target), 1;
+  }
   void PushHurtEvent(const HostHurtEvent& event, int) override { hurts.push_back(event); }
 
   std::vector<std::string> told() { return std::exchange(_told, {}); }
@@ -202,6 +208,53 @@ TEST_F(SkillReplies, ThePlayersSingHoldsItUntilTheResultOrTheCut) {
   cut.set_bulletid(Int64(5));
   receive(cut);
   EXPECT_TRUE(skills().isSing(Toast));
+}
+
+TEST_F(SkillReplies, AnAreaSingEndsFacingItsFirstVictimAndInItsEndAction) {
+  auto& row = const_cast<ZQCsvSkill&>(*ZQCsvSkillManager::Instance().getDataBySkillID(Sweep));
+  row.iIntonateType = EIntonateType::Normal;
+  row.bTurnFace = true;
+  row.strEndAction = "sheathe";
+  HeadlessSkills::Instance().animationLengths["sheathe"] = 1;
+  other.syncPos({10, 6}, true);
+  SkillReplyAckG2C ack = reply(Sweep, me, 0);
+  fill(ack.add_targetfighter(), 404);
+  fill(ack.add_targetfighterwithmove(), 8);
+  receive(ack);
+  EXPECT_EQ(main().getDir(), (ZQVector2{0, -1}));
+  client->wait(0.8);
+  EXPECT_FALSE(main().canMove());
+  client->wait(0.3);
+  EXPECT_TRUE(main().canMove());
+}
+
+TEST_F(SkillReplies, ThePlayersFlightIsAnnouncedAtBothEnds) {
+  int announced = 0;
+  EventListener listener([&](const ZQEvent&) { ++announced; });
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::DoFlyMapSkill, listener);
+  receive(singStart(Fly, 7));
+  receive(singStart(Fly, me));
+  EXPECT_EQ(announced, 1);
+  receive(reply(Fly, 7, 0));
+  receive(reply(Fly, me, 0));
+  EXPECT_EQ(announced, 2);
+}
+
+TEST_F(SkillReplies, ABulletsActionPlaysOnTheBulletAlone) {
+  BulletEnterViewNtfG2C bullet;
+  bullet.set_id(5);
+  bullet.set_csvid(1);
+  bullet.set_lefttime(9000);
+  receive(bullet);
+  Spy shooter(wolf);
+  SkillCallActionAckG2C ack = singStart(Bolt, 7);
+  for (const int id : {5, 6}) {
+    ack.set_bulletid(Int64(id));
+    player().onSkillCallActionAckG2C(ack);
+  }
+  EXPECT_EQ(HeadlessEffects::Instance().name(HeadlessBullets::Instance().all.at(5).effects.back()), "77");
+  EXPECT_EQ(logged("bullet not found : 6"), 1);
+  EXPECT_EQ(shooter.told(), Told{});
 }
 
 TEST_F(SkillReplies, ACompactResultMovesHurtsAndKills) {

@@ -9,13 +9,13 @@
 #include "core/ZQGameClient.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
+#include "ectype/ectype.enums.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "skill/ZQCsvAutoCombat.h"
 #include "skill/uibattle.h"
 #include "team/ZQTeamFollow.h"
 #include "ui/notify.h"
-#include "ectype/ectype.enums.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -42,7 +42,7 @@ void stopFollowing() {
 }  // namespace
 
 void ZQAutoCombat::reset() {
-  _bRunning = _bShowLog = false;
+  _bRunning = _bShowLog = _bArriving = false;
   _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
   _nPreferredTargetType = EAutoSkillPreferTarget::None;
   _dicExcludeSkillIndex.clear();
@@ -68,12 +68,14 @@ void ZQAutoCombat::excludeSkillIndex(int button, bool include) {
 
 void ZQAutoCombat::addAttackerID(std::int64_t id) {
   // A start forgets them anyway.
-  if (_bRunning && std::ranges::find(_listAttackerID, id) == _listAttackerID.end()) _listAttackerID.push_back(id);
+  if (_bRunning && std::ranges::find(_listAttackerID, id) == _listAttackerID.end())
+    _listAttackerID.push_back(id);
 }
 
 void ZQAutoCombat::start(EStartMode mode) {
   if (mode == EStartMode::TeamFollow) {
-    _eRecoverWhenTeamFollowStop = _bRunning ? ERecoverWhenTeamFollowStop::Start : ERecoverWhenTeamFollowStop::Stop;
+    _eRecoverWhenTeamFollowStop =
+        _bRunning ? ERecoverWhenTeamFollowStop::Start : ERecoverWhenTeamFollowStop::Stop;
     if (!_bRunning) notify("autocombat_startbyteamfollow");
   }
   if (_bRunning) return;
@@ -86,7 +88,8 @@ void ZQAutoCombat::start(EStartMode mode) {
   _listAttackerID.clear();
   _refreshCenterPos();
   _nTargetActorID = player().getSelectActorID();
-  if (ZQEctypeManager::Instance().isRun()) ZQEctypeManager::Instance().addStat(EEctypeConstants::STAT_PLAYER_NOAUTO, 1);
+  if (ZQEctypeManager::Instance().isRun())
+    ZQEctypeManager::Instance().addStat(EEctypeConstants::STAT_PLAYER_NOAUTO, 1);
   announce();
 }
 
@@ -117,9 +120,13 @@ void ZQAutoCombat::tryRecoverWhenTeamFollowStop() {
 void ZQAutoCombat::update() {
   if (!_bRunning) return;
   ZQDrovNetwork::Instance().setKickOffStartTime();
+  if (_bArriving) {
+    _refreshCenterPos();
+    _bArriving = !ZQSceneManager::Instance().bLoadFinished;
+  }
   ZQActorMain& main = player();
-  if (follow().isFollowing() || main.isDead() || main.isSpecialMove() || main.hasEvent(EEventType::SpecialMove) ||
-      main.isClimbing())
+  if (follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
+      main.hasEvent(EEventType::SpecialMove) || main.isClimbing())
     return;
 
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
@@ -164,11 +171,13 @@ ZQActor* ZQAutoCombat::_findTarget() {
     if (!isFoe(target)) target = nullptr;
   } else if (!isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH) {
     std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
-    target = _iTaskMonsterCsvID > 0
-                 ? actors.findActorByAutoCombatWithTaskMonsterFilter(_autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)
-                 : actors.findActorByAutoCombat(_autoCenterPos, config.fAutoCombatR, _nPreferredTargetType, _listAttackerID);
+    target = _iTaskMonsterCsvID > 0 ? actors.findActorByAutoCombatWithTaskMonsterFilter(
+                                          _autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)
+                                    : actors.findActorByAutoCombat(_autoCenterPos, config.fAutoCombatR,
+                                                                   _nPreferredTargetType, _listAttackerID);
     _nTargetActorID = target ? target->getID() : 0;
-    const bool material = scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
+    const bool material =
+        scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
     if (!target && inPlace && !material) goBack = true;
     if (!target && !inPlace) _refreshCenterPos();
   }
@@ -228,4 +237,5 @@ void ZQAutoCombat::onMapChangeStart() {
     start();
   else if (!follow().isWork())
     stop();
+  _bArriving = _bRunning;
 }

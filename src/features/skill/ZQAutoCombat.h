@@ -1,6 +1,6 @@
 // Fights for the player: each frame it chooses a target near its centre and takes the next step through the
-// profession's cycle of skills. Without a target it walks back to the centre, or on along the map's route. The
-// server sees only ordinary casts and moves.
+// profession's cycle of skills. Without a target it walks back to the centre, or on along the map's route.
+// The server sees only ordinary casts and moves.
 #pragma once
 
 #include <cstdint>
@@ -104,6 +104,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   std::set<int> _dicExcludeSkillIndex;
 
   ZQVector2 _autoCenterPos;
+  bool _bArriving = false;  // on a new map, where the player has no final place yet
   std::int64_t _nTargetActorID = 0;
   int _iTaskMonsterCsvID = 0;
   std::vector<std::int64_t> _listAttackerID;

@@ -33,6 +33,17 @@ constexpr const char* kLockIcons[] = {"skill:skill_lock",
 double now() { return ZQGameClient::Instance().getTime(); }
 ZQActorMain& player() { return ZQActorMain::Instance(); }
 
+void play(const UIObject& effect, const UIObject& control, std::optional<double>& start) {
+  playEffectAt(effect, control);
+  start = now();
+}
+
+void hideWhenOver(const UIObject& effect, std::optional<double>& start) {
+  if (!start || now() - *start <= kEffectTime) return;
+  effect->SetActive(false);
+  start.reset();
+}
+
 }  // namespace
 
 void playEffectAt(const UIObject& effect, const UIObject& control) {
@@ -41,34 +52,19 @@ void playEffectAt(const UIObject& effect, const UIObject& control) {
   effect->ReplayParticle();
 }
 
-void uibattle::Button::setAlpha(double alpha) const {
-  button->SetAlpha(alpha);
-  icon->SetAlpha(alpha);
-}
-
-void uibattle::Effect::play(const UIObject& control) {
-  playEffectAt(group, control);
-  start = now();
-}
-
-void uibattle::Effect::update() {
-  if (!start || now() - *start <= kEffectTime) return;
-  group->SetActive(false);
-  start.reset();
-}
-
 void uibattle::onInit() {
   _button_auto->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) { onbutton_autodown(); });
   _button_auto->RegListener(UIConstants::EVENT_PointerUp, [this](const UIEvent&) { onbutton_autoup(); });
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorSetRage, _listener);
   ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _listener);
-  int button = kFirst;
-  for (const UIObject& control :
-       {_button_skill1, _button_skill2, _button_skill3, _button_skill4, _button_skill5, _button_skill6})
-    at(button++) = {control, control->FindChild("image_skill"), control->FindChild("slider_cd")};
-  _tapEffect = {_group_clickeffect};
-  _castEffect = {_group_cast};
-  _readyEffect = {_group_cdok};
+  _buttons = {UIObject(),     _button_skill1, _button_skill2, _button_skill3,
+              _button_skill4, _button_skill5, _button_skill6};
+  for (int button = kFirst; button <= kLast; ++button) {
+    _dicImageSkill[button] = _buttons[button]->FindChild("image_skill");
+    _dicSliderCD[button] = _buttons[button]->FindChild("slider_cd");
+  }
+  _dicMPAlpha.fill(1);
+  _dicCDProgressValue = {};
   _fButtonAutoDownTime.reset();
 }
 
@@ -89,7 +85,7 @@ void uibattle::onHide() {
 void uibattle::onDestroy() {
   _timer.stop();
   _listener.remove();
-  _buttons = {};
+  _buttons = _dicImageSkill = _dicSliderCD = {};
 }
 
 void uibattle::onEvent(const ZQEvent& event) {
@@ -107,7 +103,7 @@ void uibattle::refresh() {
     const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
     if (!row) continue;
     const bool aimed = row->iSkillControlType != ESkillControlType::None;
-    at(button).button->SetEnabled(!aimed);
+    _buttons[button]->SetEnabled(!aimed);
     _checkMP(button, *row);
     if (!aimed) continue;
     stick = true;
@@ -127,8 +123,8 @@ void uibattle::refreshSkillIcon() {
   if (!IsShow()) return;
   for (int button = kFirst; button <= kLast; ++button) {
     const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
-    at(button).bar->SetActive(row != nullptr);
-    at(button).icon->SetUIImage(row ? row->strIcon : kLockIcons[button - kFirst]);
+    _dicSliderCD[button]->SetActive(row != nullptr);
+    _dicImageSkill[button]->SetUIImage(row ? row->strIcon : kLockIcons[button - kFirst]);
   }
 }
 
@@ -161,7 +157,7 @@ void uibattle::refreshRage() {
   const double share = learnt && most > 0 ? player().getRage() / most : 0;
   _slider_rage->SetSliderValue(share);
   const bool full = share >= 1;
-  at(kRageButton).setAlpha(full ? 1 : kDim);
+  setAlpha(kRageButton, full ? 1 : kDim);
   if (_group_ragefull->IsActive() != full) _group_ragefull->SetActive(full);
 }
 
@@ -186,42 +182,54 @@ void uibattle::update() {
     _fButtonAutoDownTime.reset();
     if (!uiautocombatsetting::Instance().IsShow()) uiautocombatsetting::Instance().SetShow(true);
   }
-  for (Effect* effect : {&_readyEffect, &_castEffect, &_tapEffect}) effect->update();
+  hideWhenOver(_group_cdok, _fPlayCDStartTime);
+  hideWhenOver(_group_cast, _fPlaySkillSuccessStartTime);
+  hideWhenOver(_group_clickeffect, _fClickEffectStartTime);
 }
 
 void uibattle::updateCoolDown(int button, int skill, double progress) {
-  if (std::exchange(at(button).progress, progress) == progress) return;
-  at(button).bar->SetSliderValue(progress);
+  if (std::exchange(_dicCDProgressValue[button], progress) == progress) return;
+  _dicSliderCD[button]->SetSliderValue(progress);
   const bool cooling = progress > 0;
   if (std::exchange(_dicCD[skill], cooling) && !cooling) _onCDDone(button);
 }
 
 void uibattle::_checkMP(int button, const ZQCsvSkill& skill) {
-  const bool wanting = player().getMP() < skill.iMPUse;
-  if (std::exchange(at(button).dimmed, wanting) != wanting) at(button).setAlpha(wanting ? kDim : 1);
+  const double alpha = player().getMP() < skill.iMPUse ? kDim : 1;
+  if (std::exchange(_dicMPAlpha[button], alpha) != alpha) setAlpha(button, alpha);
+}
+
+void uibattle::setAlpha(int button, double alpha) {
+  _buttons[button]->SetAlpha(alpha);
+  _dicImageSkill[button]->SetAlpha(alpha);
+}
+
+void uibattle::_onDoSkillSuccess(int button) {
+  play(_group_cast, _buttons[button], _fPlaySkillSuccessStartTime);
 }
 
 void uibattle::_onCDDone(int button) {
   if (button == SkillConstants::NormalButtonID || button == kRageButton) return;
   const ZQCsvSkill* row = ZQPlayerSkill::Instance().getSkillCsvByButton(button);
-  if (row && row->iMPUse <= player().getMP()) _readyEffect.play(at(button).button);
+  if (row && row->iMPUse <= player().getMP()) play(_group_cdok, _buttons[button], _fPlayCDStartTime);
 }
 
 void uibattle::onbutton_skill(int button) {
   _group_clickeffect->SetActive(false);
   if (button == kRageButton && player().getRage() != player().getRageMax()) return;
-  _tapEffect.play(at(button).button);
+  play(_group_clickeffect, _buttons[button], _fClickEffectStartTime);
   ZQPlayerSkill::Instance().bDoSkillByButton = true;
   if (ZQPlayerSkill::Instance().doSkillByButton(button)) _onDoSkillSuccess(button);
 }
 
 void uibattle::onbutton_jump(const UIObject&) {
-  _tapEffect.play(_button_jump);
+  play(_group_clickeffect, _button_jump, _fClickEffectStartTime);
   player().jump();
 }
 
 void uibattle::onbutton_changetarget(const UIObject&) {
-  if (const ZQActor* next = ZQActorManager::Instance().tabFindTarget()) player().setSelectActorID(next->getID());
+  if (const ZQActor* next = ZQActorManager::Instance().tabFindTarget())
+    player().setSelectActorID(next->getID());
 }
 
 bool uibattle::isLongPress() const {
@@ -261,5 +269,6 @@ void uibattle::onSkillstick_Drag(double x, double y, double factor) {
 void uibattle::onSkillstick_PointerUp(int button, double x, double y, double factor) {
   stopAiming();
   if (button < kFirst || button > kLast) return;
-  if (ZQPlayerSkill::Instance().doSkillByButton(button, 0, aimedPoint(x, y, factor))) _onDoSkillSuccess(button);
+  if (ZQPlayerSkill::Instance().doSkillByButton(button, 0, aimedPoint(x, y, factor)))
+    _onDoSkillSuccess(button);
 }

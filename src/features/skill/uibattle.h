@@ -1,5 +1,5 @@
-// The battle controls: six skill buttons with their cool-downs, the stick of the one skill that is aimed, rage,
-// auto-combat, change of target and jump. They show and forward; the cast rules decide.
+// The battle controls: six skill buttons with their cool-downs, the stick of the one skill that is aimed,
+// rage, auto-combat, change of target and jump. They show and forward; the cast rules decide.
 #pragma once
 
 #include <array>
@@ -37,19 +37,9 @@ class uibattle final : public uibattleauto<uibattle> {
   void onDestroy() override;
 
  private:
-  struct Button {
-    UIObject button, icon, bar;
-    bool dimmed = false;             // for want of MP
-    std::optional<double> progress;  // as last written to the bar
-    void setAlpha(double alpha) const;
-  };
-  // Hidden again a while after it was played.
-  struct Effect {
-    UIObject group;
-    std::optional<double> start;
-    void play(const UIObject& control);
-    void update();
-  };
+  // Counting from 1, as the buttons do.
+  template <class T>
+  using ByButton = std::array<T, SkillConstants::MaxButtonID + 1>;
 
   void onInit() override;
   void onEvent(const ZQEvent& event);
@@ -57,8 +47,8 @@ class uibattle final : public uibattleauto<uibattle> {
   void updateCoolDown(int button, int skill, double progress);
   void _checkMP(int button, const ZQCsvSkill& skill);
   void _onCDDone(int button);
-  void _onDoSkillSuccess(int button) { _castEffect.play(at(button).button); }
-  Button& at(int button) { return _buttons[button - SkillConstants::MinButtonID]; }
+  void _onDoSkillSuccess(int button);
+  void setAlpha(int button, double alpha);
   ZQVector2 aimedPoint(double x, double y, double factor) const;
   void stopAiming();
   bool isLongPress() const;
@@ -77,9 +67,12 @@ class uibattle final : public uibattleauto<uibattle> {
   void onbutton_autodown();
   void onbutton_autoup();
 
-  std::array<Button, SkillConstants::MaxButtonID> _buttons;
+  ByButton<UIObject> _buttons, _dicImageSkill, _dicSliderCD;
+  // As last written, so that a frame without a change calls nothing.
+  ByButton<double> _dicMPAlpha{};
+  ByButton<std::optional<double>> _dicCDProgressValue;
   std::unordered_map<int, bool> _dicCD;  // by skill: last seen cooling
-  Effect _tapEffect, _castEffect, _readyEffect;
+  std::optional<double> _fClickEffectStartTime, _fPlaySkillSuccessStartTime, _fPlayCDStartTime;
   std::optional<double> _fButtonAutoDownTime;
   int _iSkillAideEffectID = 0, _iSkillAideEffectInstanceID = 0;
   double _fRangeForClient = 0;

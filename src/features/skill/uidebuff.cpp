@@ -19,12 +19,13 @@ double timeLeft(int status) {
 }
 
 void showTimeLeft(const UIObject& item, double seconds) {
-  item->FindChild("text_countdown")->SetPureText(formatText("%.1f", seconds > 1 ? std::ceil(seconds) : seconds));
+  item->FindChild("text_countdown")
+      ->SetPureText(formatText("%.1f", seconds > 1 ? std::ceil(seconds) : seconds));
 }
 
 }  // namespace
 
-uidebuff::Kind uidebuff::_getShowType(const ZQCsvStatus& status) {
+uidebuff::Kind uidebuff::kindOf(const ZQCsvStatus& status) {
   if (!status.bShowUIDebuff) return None;
   int forbidden = 0;
   for (const int effect : status.listIEffectType) {
@@ -37,18 +38,23 @@ uidebuff::Kind uidebuff::_getShowType(const ZQCsvStatus& status) {
   return forbidden == 2 ? Silent : None;
 }
 
+uidebuff::Kind uidebuff::_getShowType(int status) const {
+  return static_cast<Kind>(std::ranges::find(_dicShowBuffs, std::optional(status)) - _dicShowBuffs.begin());
+}
+
+bool uidebuff::_sortByDuration(int a, int b) { return timeLeft(a) < timeLeft(b); }
+
 void uidebuff::show() {
-  _listShowBuffs.clear();
+  _dicShowBuffs = {};
   for (const auto* buff : ZQActorMain::Instance().getActorBuff().getShowBuffs()) {
-    const Line line{_getShowType(*buff->buffCsv), buff->getCsvID(), buff->getDuration()};
-    if (line.kind == None) continue;
-    const auto chosen = std::ranges::find(_listShowBuffs, line.kind, &Line::kind);
-    if (chosen == _listShowBuffs.end())
-      _listShowBuffs.push_back(line);
-    else if (line.left > chosen->left)
-      *chosen = line;
+    const Kind kind = kindOf(*buff->buffCsv);
+    std::optional<int>& chosen = _dicShowBuffs[kind];
+    if (kind != None && (!chosen || _sortByDuration(*chosen, buff->getCsvID()))) chosen = buff->getCsvID();
   }
-  std::ranges::sort(_listShowBuffs, {}, &Line::left);
+  _listShowBuffs.clear();
+  for (const std::optional<int>& chosen : _dicShowBuffs)
+    if (chosen) _listShowBuffs.push_back(*chosen);
+  std::ranges::sort(_listShowBuffs, _sortByDuration);
   if (IsShow())
     refresh();
   else if (!_listShowBuffs.empty())
@@ -62,14 +68,15 @@ void uidebuff::onShow() {
 
 void uidebuff::refresh() {
   bool any = false;
-  for (const Line& line : _listShowBuffs) {
-    const double left = timeLeft(line.status);
+  for (const int status : _listShowBuffs) {
+    const double left = timeLeft(status);
     if (left <= 0) continue;
     any = true;
+    const Kind kind = _getShowType(status);
     const UIObject item = _uilist_controldebuff->TryAddListItem();
-    item->SetUserDataNumber(line.status);
-    item->FindChild("image_debuff")->SetUIImage(kIcons[line.kind]);
-    item->FindChild("text_debuff")->SetPureText(gameText("uidebuff_showtype" + std::to_string(line.kind)));
+    item->SetUserDataNumber(status);
+    item->FindChild("image_debuff")->SetUIImage(kIcons[kind]);
+    item->FindChild("text_debuff")->SetPureText(gameText("uidebuff_showtype" + std::to_string(kind)));
     showTimeLeft(item, left);
   }
   any ? _uilist_controldebuff->EndTryAddListItem() : SetShow(false);

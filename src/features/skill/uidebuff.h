@@ -1,6 +1,8 @@
 // What holds the player now (silence, stun, frost, a knock-down), a line for each kind, the shortest first.
 #pragma once
 
+#include <array>
+#include <optional>
 #include <vector>
 
 #include "common/Timer.h"
@@ -17,16 +19,14 @@ class uidebuff final : public uidebuffauto<uidebuff> {
   void onHide() override { _updateTimer.stop(); }
 
  private:
-  enum Kind { None, Silent, Dizzy, Frozen, KnockDown };
-  struct Line {
-    Kind kind;
-    int status;
-    double left;  // when it was chosen
-  };
-  static Kind _getShowType(const ZQCsvStatus& status);
+  enum Kind { None, Silent, Dizzy, Frozen, KnockDown, Kinds };
+  static Kind kindOf(const ZQCsvStatus& status);
+  Kind _getShowType(int status) const;
+  static bool _sortByDuration(int a, int b);
   void refresh();
   void update();
 
-  std::vector<Line> _listShowBuffs;
+  std::array<std::optional<int>, Kinds> _dicShowBuffs;  // the status that lasts longest, of each kind
+  std::vector<int> _listShowBuffs;
   Timer _updateTimer;
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double kUpdateInterval = 0.033, kCloseDelay = 0.5, kSongLineTime = 10;
+constexpr double kUpdateInterval = 0.033, kSongLineTime = 10;
 constexpr int kWordings = 4;
 
 double now() { return ZQGameClient::Instance().getTime(); }
@@ -97,7 +97,7 @@ void uising::refresh() {
 void uising::update() {
   if (_nState == State::Interrupt) return _fadeout();
   if (_fStartCloseTime) {
-    if (now() - *_fStartCloseTime > kCloseDelay) _fadeout();
+    if (now() - *_fStartCloseTime > _fCloseDelay) _fadeout();
     return;
   }
   if (_skillCsv && _skillCsv->iSkillType == ESkillType::BlindDate &&

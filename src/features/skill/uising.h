@@ -22,6 +22,8 @@ class uising final : public uisingauto<uising> {
 
  private:
   enum class State { None, Interrupt };
+  static constexpr double _fCloseDelay = 0.5;
+
   void refresh();
   void update();
   void _fadeout() { SetShow(false); }
