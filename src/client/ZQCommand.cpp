@@ -46,6 +46,8 @@ std::optional<bool> ZQCommand::process(const std::string& line) {
   return true;
 }
 
+void ZQCommand::run(std::string_view command) { runDebugCommand(command, {}); }
+
 void ZQCommand::sendToServer(const std::string& line, const std::vector<std::string>& words) {
   if (line == "/showme")
     uinotification::Instance().addText("c : " + numberText(ZQGameClient::Instance().getServerTime()));

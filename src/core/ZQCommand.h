@@ -15,6 +15,8 @@ class ZQCommand final : public Singleton<ZQCommand> {
   std::optional<bool> loadCustomConfig();
   // False for a line that is refused, nothing for one that went to the server.
   std::optional<bool> process(const std::string& line);
+  // A command of the table by its own name, whatever developers have made that name stand for.
+  void run(std::string_view command);
 
   // What the evaluator said of the last line, empty for other lines, and whether it could run it.
   const std::string& getAnswer() const { return _answer; }

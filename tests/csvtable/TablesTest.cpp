@@ -206,8 +206,9 @@ TEST_F(TablesTest, DamagedFiles) {
   for (int i = 0; i < 1500; ++i) {
     const std::string names = index({"first", "second", "third"});
     write("table.data", i % 3 == 0 ? damage(names) : names);
-    write("first.data", damage(fashion));
-    write("second.data", damage(looks));
+    // Loading ends at the first file that fails: the later ones are reached past files that are whole.
+    write("first.data", i % 4 == 1 || i % 4 == 2 ? fashion : damage(fashion));
+    write("second.data", i % 4 == 2 ? looks : damage(looks));
     write("third.data", damage(tokens));
     write("fashion.text", damage(texts));
     start();

@@ -24,23 +24,12 @@ const ZQCsvEquip* weaponOf(const PlayerOutfit& outfit) {
   return outfit.weaponID > 0 ? ZQCsvEquipManager::Instance().getDataByEquipID(outfit.weaponID) : nullptr;
 }
 
-int avatarPart(int fashionPart) {
-  switch (fashionPart) {
-    case FashionPart::Fashion_Cloth:
-      return ZQAvatarPart::Armour;
-    case FashionPart::Fashion_Hair:
-      return ZQAvatarPart::Hair;
-    default:
-      return ZQAvatarPart::Ornament;
-  }
-}
-
 void wearDefault(int part, const AvatarLook& body, AvatarLook& look) {
   if (part == FashionPart::Fashion_Emotion) {
     look.emotion = body.emotion;
     return;
   }
-  const int on = avatarPart(part);
+  const int on = PlayerOutfit::avatarPart(part);
   look.parts[on] = body.parts[on];
   look.tiles[on] = body.tiles[on];
   if (on == ZQAvatarPart::Armour) look.armourColors = body.armourColors;
@@ -61,14 +50,14 @@ bool wearPiece(int part, const PlayerOutfit::Piece& piece, bool creating, Avatar
     if (piece.csvID > 0)
       printLog("ERR", "there is no fashion %d", piece.csvID);
     else if (part != FashionPart::Fashion_Emotion)
-      look.parts[avatarPart(part)] = "";
+      look.parts[PlayerOutfit::avatarPart(part)] = "";
     return false;
   }
   if (part == FashionPart::Fashion_Emotion) {
     look.emotion = row->strModel;
     return true;
   }
-  const int on = avatarPart(part);
+  const int on = PlayerOutfit::avatarPart(part);
   look.parts[on] = creating ? row->strModelCreateRole : row->strModel;
   look.tiles[on] = row->strTextureTile;
   if (piece.colors.empty()) return true;
@@ -83,6 +72,17 @@ bool wearPiece(int part, const PlayerOutfit::Piece& piece, bool creating, Avatar
 }
 
 }  // namespace
+
+int PlayerOutfit::avatarPart(int fashionPart) {
+  switch (fashionPart) {
+    case FashionPart::Fashion_Cloth:
+      return ZQAvatarPart::Armour;
+    case FashionPart::Fashion_Hair:
+      return ZQAvatarPart::Hair;
+    default:
+      return ZQAvatarPart::Ornament;
+  }
+}
 
 void PlayerOutfit::wear(const PlayerAvatar& avatar) {
   weaponID = avatar.weapon();

@@ -18,6 +18,9 @@ struct PlayerOutfit {
   int titleWeaponEffect = 0;
   std::map<int, Piece> fashion;  // by FashionPart
 
+  // Where a piece of cloth, hair or face goes, of ZQAvatarPart.
+  static int avatarPart(int fashionPart);
+
   // Parts that the record doesn't name keep their pieces.
   void wear(const PlayerAvatar& avatar);
   // Fashion alone leaves the weapon, and the parts without a piece, as they are.
