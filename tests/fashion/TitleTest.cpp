@@ -57,8 +57,8 @@ TEST_F(TitleTest, TheBadgesTellWhenARaiseIsPossible) {
     const char* why;
   };
   const Case cases[] = {
-      {0, 0, 100, 0, 0, true, false, "fight power alone, just enough, with an empty bag"},
-      {0, 0, 99, 9, 3, false, true, "the first effect, whatever the title"},
+      {0, 0, 1000, 0, 0, true, false, "fight power alone, just enough, with an empty bag"},
+      {0, 0, 999, 9, 3, false, true, "the first effect, whatever the title"},
       {1, 0, 1500, 2, 2, true, false, "seals and fight power"},
       {1, 0, 1500, 1, 0, false, false, "a seal short"},
       {3, 2, 0, 0, 99, false, false, "the effect of the title's own level lights none"},
