@@ -2,7 +2,6 @@
 // of a cast may add at most 2.5 times as much, and nothing is allocated.
 #include "Crowd.h"
 #include "core/ZQConfig.h"
-#include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQCsvStatus.h"
@@ -22,7 +21,6 @@ struct Pack : Crowd {
     ZQActorManager& actors = ZQActorManager::Instance();
     ZQActorMain& main = ZQActorMain::Instance();
     main.initAttrs();
-    main.setProfession(EProfessionID::EProfessionID_Swordman);
     main.syncPos({25, 2});
     for (const int status : kStatuses)
       const_cast<ZQCsvStatus*>(ZQCsvStatusManager::Instance().getDataByStatusID(status))->iInterTime =
@@ -56,16 +54,21 @@ BENCHMARK(BM_FrameWithBuffs)
     ->UseManualTime()
     ->Unit(benchmark::kMicrosecond);
 
-// The player casts an area skill that slows, offline and in every frame.
+// The player casts an area skill that slows, offline and in every frame; with 0 targets nothing is cast.
 void BM_FrameWithAreaCast(benchmark::State& state) {
   Pack pack(true, 5);
   auto& row = const_cast<ZQCsvSkill&>(*ZQCsvSkillManager::Instance().getDataBySkillID(kWhirlwind));
   row.iMPUse = row.iCD = 0;
   row.bTurnFace = false;
-  row.listFAOERange = {10};
-  row.iAOETargetNum = static_cast<int>(state.range(0));
   row.iTargetBuffID = kSlow;
   row.iTargetBuffRandRate = 100;
+  // One blow at all of them first: a monster's list of enemies is made once, like a pool.
+  row.listFAOERange = {100};
+  row.iAOETargetNum = kMonsters;
+  ZQSkillManager::Instance().doSkill(1, kWhirlwind, 1);
+  row.listFAOERange = {10};
+  row.iAOETargetNum = static_cast<int>(state.range(0));
+
   const FormulaSkill::Formula& real = *FormulaSkill::find("skillFormula_Longjuanliefengjian");
   std::int64_t hits = 0, casts = 0;
   const FormulaSkill::Formula counted = [&](auto&&... arguments) {
@@ -73,7 +76,9 @@ void BM_FrameWithAreaCast(benchmark::State& state) {
     real(arguments...);
   };
   ZQSkillManager::Instance().setFormula(row.iFormula, &counted);
-  pack.run(state, [&](int) { casts += ZQSkillManager::Instance().doSkill(1, kWhirlwind, 1); });
+  pack.run(state, [&](int) {
+    if (row.iAOETargetNum > 0) casts += ZQSkillManager::Instance().doSkill(1, kWhirlwind, 1);
+  });
   state.counters["hits"] = casts > 0 ? static_cast<double>(hits) / casts : 0;
 }
 BENCHMARK(BM_FrameWithAreaCast)

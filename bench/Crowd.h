@@ -11,6 +11,7 @@
 #include "core/ZQGameClient.h"
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
+#include "network/protocol.enums.h"
 #include "world/ZQSceneManager.h"
 
 struct Crowd {
@@ -20,7 +21,7 @@ struct Crowd {
   Crowd() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
     client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
     client.wait(2);
-    ZQActorManager::Instance().createMain(1);
+    ZQActorManager::Instance().createMain(1)->setProfession(EProfessionID::EProfessionID_Swordman);
     ZQSceneManager::Instance().changeMap(2);
     client.waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; });
   }

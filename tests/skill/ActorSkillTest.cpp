@@ -3,6 +3,7 @@
 #include "skill/SkillConstants.h"
 #include "skill/SkillTest.h"
 #include "skill/ZQPlayerSkill.h"
+#include "skill/uising.h"
 
 namespace {
 
@@ -167,6 +168,29 @@ TEST_F(ActorSkillTest, ASingForbidsWhatItsRowSaysTicksAndLandsAtItsEnd) {
   wait(0.5);
   EXPECT_TRUE(wolf.canMove());
   EXPECT_EQ(wolf.getActorSkill().getSkillData(A), nullptr);
+}
+
+TEST_F(ActorSkillTest, ThePlayersSingHasABarAndEndsFacingItsFirstTarget) {
+  ZQActor& wolf = monster(7, {5, 6});
+  areaSkill(A, ECenterPosChoseType::Self, 3).bTurnFace = true;
+  singing(A, 1000).bShowTimeLine = true;
+  uising& bar = uising::Instance();
+  cast(wolf, A);
+  EXPECT_FALSE(bar.IsShow());
+
+  cast(player(), A);
+  EXPECT_TRUE(bar.IsShow());
+  EXPECT_AT(player().getDir(), 0, -1);
+  wolf.syncPos({5, 10});
+  wait(1);
+  EXPECT_AT(player().getDir(), 0, 1);
+  wait(3);
+
+  skill(A).iSkillTimeAll = 60000;
+  cast(player(), A);
+  player().stopSkillAction();
+  wait(3);
+  EXPECT_FALSE(bar.IsShow());
 }
 
 TEST_F(ActorSkillTest, WhatCutsASing) {

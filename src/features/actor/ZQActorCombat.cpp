@@ -149,7 +149,7 @@ void ZQActor::modifyHP(double exact) {
     const double taunt = skill && skill->fTauntRatio > 0 ? skill->fTauntRatio : 1;
     const double aggro = change * aggroRatio(*caster, &ZQCsvMonsterHatred::iHealRatio) * taunt;
     // A copy: what wakes a monster may change the list.
-    for (const std::int64_t id : std::vector(getThreatList()->getData()))
+    for (const std::int64_t id : Scratch<std::int64_t>(getThreatList()->getData()))
       if (ZQActor* monster = ZQActorManager::Instance().findActorByID(id); monster && monster->getActorAI())
         monster->getActorAI()->addAggro(*caster, aggro);
   }

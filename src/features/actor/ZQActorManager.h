@@ -77,7 +77,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   // ---- searches, nearest first where nothing else orders them. `enemies` chooses between enemies and
   // friends.
   Scratch<ZQActor*> findActorsByRange(const ZQActor& actor, const ZQVector2& centre, double radius,
-                                          bool enemies);
+                                      bool enemies);
   // Whether that search would find anybody.
   bool isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius, bool enemies);
   ZQActor* findNearestActor(const ZQActor& actor, const ZQVector2& centre, double range, bool enemies,
@@ -86,10 +86,10 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   ZQActor* findNearestActorBySkillTargetType(const SkillOrigin& origin, double range, int targetType,
                                              const ZQCsvSkill& skill);
   // A sector that opens away from the caster, or a rectangle along that direction.
-  Scratch<ZQActor*> findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
-                                                double radius, const ZQCsvSkill& skill);
-  Scratch<ZQActor*> findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre,
-                                              double length, double width, const ZQCsvSkill& skill);
+  Scratch<ZQActor*> findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre, double radius,
+                                            const ZQCsvSkill& skill);
+  Scratch<ZQActor*> findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre, double length,
+                                          double width, const ZQCsvSkill& skill);
   ZQActor* tabFindTarget();
   // `prefer` is of EAutoSkillPreferTarget; `attackers` are those who attacked the player, in that order.
   ZQActor* findActorByAutoCombat(const ZQVector2& centre, double radius, int prefer,
@@ -133,7 +133,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   // The actors within a radius, each with its distance, in no order.
   const std::vector<Near>& near(const ZQVector2& centre, double radius);
   void buildGrid();
-  Scratch<ZQActor*> chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const;
+  Scratch<ZQActor*> chooseTargets(const std::vector<Near>& found, const ZQCsvSkill& skill) const;
   template <class Accept>
   ZQActor* nearest(const ZQVector2& centre, double range, Accept accept);
   bool matchAutoCombat(const ZQActor& candidate, const ZQVector2& pos) const;

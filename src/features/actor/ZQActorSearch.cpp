@@ -96,7 +96,7 @@ const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& c
 }
 
 Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
-                                                        double radius, bool enemies) {
+                                                    double radius, bool enemies) {
   Scratch<Near> found;
   for (const Near& one : near(centre, radius))
     if (one.actor != &actor && one.actor->canBeAttacked() && actor.isEnemy(one.actor) == enemies)
@@ -109,7 +109,8 @@ Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const 
   return actors;
 }
 
-bool ZQActorManager::isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius, bool enemies) {
+bool ZQActorManager::isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius,
+                                       bool enemies) {
   return std::ranges::any_of(near(centre, radius), [&](const Near& one) {
     return one.actor != &actor && actor.isEnemy(one.actor) == enemies && one.actor->canBeAttacked();
   });
@@ -167,7 +168,8 @@ ZQActor* ZQActorManager::findNearestActorBySkillTargetType(const SkillOrigin& or
   return target ? target : find(true);
 }
 
-Scratch<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const ZQCsvSkill& skill) const {
+Scratch<ZQActor*> ZQActorManager::chooseTargets(const std::vector<Near>& found,
+                                                const ZQCsvSkill& skill) const {
   const auto key = [&](const Near& one) {
     switch (skill.iAOETargetOrderType) {
       case EAoeChooseType::HPPercent:
@@ -180,16 +182,17 @@ Scratch<ZQActor*> ZQActorManager::chooseTargets(std::vector<Near>& found, const 
         return std::tuple(0, 0.0, one.order);
     }
   };
-  std::sort(found.begin(), found.end(), [&](const Near& a, const Near& b) { return key(a) < key(b); });
-  found.resize(std::min<std::size_t>(found.size(), std::max(0, skill.iAOETargetNum)));
+  Scratch<std::pair<std::tuple<int, double, std::size_t>, ZQActor*>> ranked;
+  for (const Near& one : found) ranked.emplace_back(key(one), one.actor);
+  const auto last = ranked.begin() + std::clamp<std::ptrdiff_t>(skill.iAOETargetNum, 0, std::ssize(ranked));
+  std::partial_sort(ranked.begin(), last, ranked.end());
   Scratch<ZQActor*> actors;
-  for (const Near& one : found) actors.push_back(one.actor);
+  for (auto one = ranked.begin(); one != last; ++one) actors.push_back(one->second);
   return actors;
 }
 
-Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin,
-                                                              const ZQVector2& centre, double radius,
-                                                              const ZQCsvSkill& skill) {
+Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
+                                                          double radius, const ZQCsvSkill& skill) {
   const double axis = areaAxis(origin, centre).getAngle();
   Scratch<Near> found(near(centre, radius));
   std::erase_if(found, [&](const Near& one) {
@@ -198,9 +201,9 @@ Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& ori
   return chooseTargets(found, skill);
 }
 
-Scratch<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origin,
-                                                            const ZQVector2& centre, double length,
-                                                            double width, const ZQCsvSkill& skill) {
+Scratch<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origin, const ZQVector2& centre,
+                                                        double length, double width,
+                                                        const ZQCsvSkill& skill) {
   const ZQVector2 axis = areaAxis(origin, centre);
   const ZQVector2 ahead = axis * (length / 2), aside = ZQVector2{-axis.fY, axis.fX} * (width / 2);
   Scratch<Near> found(near(centre, (ahead + aside).length()));

@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "common/Scratch.h"
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "common/ZQVector2.h"
@@ -73,7 +74,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   bool isCameraFree() const { return true; }
   bool ingoreActorNum() const;
   // The open transfer points of the map.
-  std::vector<const ZQCsvMapChange*> getMapChangeList() const;
+  Scratch<const ZQCsvMapChange*> getMapChangeList() const;
   void setTransferOpen(std::optional<int> transfer, bool open);
   void reqChangeMap(int map);
   void reqSceneCarry(int transfer);

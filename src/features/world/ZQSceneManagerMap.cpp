@@ -52,8 +52,8 @@ bool ZQSceneManager::ingoreActorNum() const {
   return ZQConfig::Instance().dicWithoutCullMap.contains(iCurMapID);
 }
 
-std::vector<const ZQCsvMapChange*> ZQSceneManager::getMapChangeList() const {
-  std::vector<const ZQCsvMapChange*> open;
+Scratch<const ZQCsvMapChange*> ZQSceneManager::getMapChangeList() const {
+  Scratch<const ZQCsvMapChange*> open;
   for (const auto* transfer : _transfers)
     if (const auto at = _transferOpen.find(transfer->iID); at == _transferOpen.end() || at->second)
       open.push_back(transfer);
