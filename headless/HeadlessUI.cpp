@@ -85,6 +85,11 @@ std::shared_ptr<HeadlessControl> HeadlessControl::child(const std::string& wante
   return made;
 }
 
+void HeadlessControl::joinRow(HeadlessControl& other) {
+  if (!other._childChoices) other._childChoices = std::make_shared<std::map<std::string, Choice>>();
+  _childChoices = other._childChoices;
+}
+
 void HeadlessControl::adopt(std::shared_ptr<HeadlessControl> control) {
   control->_parent = weak_from_this();
   _children.push_back(std::move(control));
@@ -338,9 +343,12 @@ void HeadlessDialog::makeControls() {
   for (const ControlDesign& design : designs)
     if (design.parent) child(design.parent)->adopt(child(design.path));
   std::map<std::string_view, HeadlessControl::Choice> choices;
+  std::map<std::string_view, std::shared_ptr<HeadlessControl>> firstGroups;
   for (const ControlDesign& design : designs) {
     const auto control = childAt(design.path);
-    if (design.choice && *design.choice) {
+    if (design.choice && *design.choice && control->name.starts_with("group")) {
+      control->joinRow(*firstGroups.emplace(design.choice, control).first->second);
+    } else if (design.choice && *design.choice) {
       auto& choice = choices[design.choice];
       if (!choice) choice = std::make_shared<std::weak_ptr<HeadlessControl>>();
       control->joinChoice(choice);

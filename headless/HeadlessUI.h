@@ -135,6 +135,8 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   bool isChoice() const { return _choice != nullptr; }
   // From now on the toggles in its rows exclude each other, by their names.
   void setRowChoices() { _rowChoices = std::make_shared<std::map<std::string, Choice>>(); }
+  // Its toggles and those of the other group exclude each other, as if both were rows of one list.
+  void joinRow(HeadlessControl& other);
 
   // Calls the listener of an event; false when there is none, or the control can't be touched.
   bool raise(int event, UIEvent details = {});

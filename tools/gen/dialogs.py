@@ -10,9 +10,9 @@ edit. Marks cover the rest: "click" for an image that can be clicked, "input" fo
 one that is found by its name, both without an index. Behind a dialog's name, "none" takes the listeners from all its controls.
 
 Further marks tell a host without designs of its own what a design would. "choice" says which toggles exclude each
-other: those in the rows of a list, or those with the same word (choice=sex). "on" is a toggle that starts on, "inactive"
-a control that starts hidden, and "in=group_item" one that lies in another of the list. Behind a dialog's name,
-"canvas=HUD" names the canvas of one that is no window.
+other: those in the rows of a list, or those with the same word (choice=sex), or those in groups that have it. "on" is a
+toggle that starts on, "inactive" a control that starts hidden, and "in=group_item" one that lies in another of the
+list. Behind a dialog's name, "canvas=HUD" names the canvas of one that is no window.
 """
 import re
 

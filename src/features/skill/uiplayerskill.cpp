@@ -1,13 +1,82 @@
 #include "skill/uiplayerskill.h"
 
-#include "common/NotBuilt.h"
+#include "core/ZQRPManager.h"
+#include "skill/ZQPlayerSkill.h"
+#include "skill/uiplayerskilladvance.h"
+#include "skill/uiplayerskilllevelup.h"
+#include "skill/uiplayerskillset.h"
+#include "ui/UIManager.h"
 
-void uiplayerskill::show(int tab) { NOT_BUILT; }
-void uiplayerskill::onShowChildUI(int tab) { NOT_BUILT; }
-void uiplayerskill::refreshRP() { NOT_BUILT; }
-void uiplayerskill::onShow() { NOT_BUILT; }
-void uiplayerskill::onHide() { NOT_BUILT; }
-void uiplayerskill::onbutton_close(const UIObject&) { NOT_BUILT; }
-void uiplayerskill::ontoggle_levelup(const UIObject& toggle) { NOT_BUILT; }
-void uiplayerskill::ontoggle_advance(const UIObject& toggle) { NOT_BUILT; }
-void uiplayerskill::ontoggle_set(const UIObject& toggle) { NOT_BUILT; }
+namespace {
+
+constexpr int kTabs[] = {uiplayerskill::Levelup, uiplayerskill::Advance, uiplayerskill::Set};
+
+uibase& dialogOf(int tab) {
+  if (tab == uiplayerskill::Advance) return uiplayerskilladvance::Instance();
+  if (tab == uiplayerskill::Set) return uiplayerskillset::Instance();
+  return uiplayerskilllevelup::Instance();
+}
+
+// The screens draw their red points from what the last check found.
+bool recheck(int system) { return ZQRPManager::Instance().checkRP(system, true); }
+
+int suggestedTab() {
+  if (!ZQPlayerSkill::Instance().bFirstOpenSkillUI) return uiplayerskill::Advance;
+  ZQRPManager& badges = ZQRPManager::Instance();
+  return !badges.checkRP(RPSystem::SkillLevelup) && badges.checkRP(RPSystem::SkillAdvance)
+             ? uiplayerskill::Advance
+             : uiplayerskill::Levelup;
+}
+
+}  // namespace
+
+void uiplayerskill::show(int tab) {
+  _iUIType = tab;
+  showOrRedraw();
+}
+
+void uiplayerskill::onShow() {
+  refreshRP();
+  if (!std::ranges::count(kTabs, _iUIType)) _iUIType = suggestedTab();
+  (_iUIType == Advance ? _toggle_advance
+   : _iUIType == Set   ? _toggle_set
+                       : _toggle_levelup)
+      ->SetToggleOn(true);
+  dialogOf(_iUIType).SetShow(true);
+}
+
+void uiplayerskill::onHide() { ZQRPManager::Instance().updateRP(true); }
+
+void uiplayerskill::onShowChildUI(int tab) {
+  if (!std::ranges::count(kTabs, tab)) return;
+  for (const int other : kTabs)
+    if (other != tab) dialogOf(other).SetShow(false);
+}
+
+void uiplayerskill::refreshRP() {
+  if (!IsShow()) return;
+  _image_redpoint_levelup->SetActive(recheck(RPSystem::SkillLevelup));
+  _image_redpoint_advance->SetActive(recheck(RPSystem::SkillAdvance));
+  _image_redpoint_set->SetActive(recheck(RPSystem::SkillSet));
+}
+
+void uiplayerskill::onbutton_close(const UIObject&) {
+  for (const int tab : kTabs) dialogOf(tab).SetShow(false);
+  UIManager::Instance().onDlgClose(*this);
+}
+
+void uiplayerskill::ontoggle_levelup(const UIObject& toggle) {
+  if (!toggle->GetToggleOn()) return;
+  recheck(RPSystem::SkillLevelup);
+  dialogOf(Levelup).SetShow(true);
+}
+
+void uiplayerskill::ontoggle_advance(const UIObject& toggle) {
+  if (!toggle->GetToggleOn()) return;
+  recheck(RPSystem::SkillAdvance);
+  dialogOf(Advance).SetShow(true);
+}
+
+void uiplayerskill::ontoggle_set(const UIObject& toggle) {
+  if (toggle->GetToggleOn()) dialogOf(Set).SetShow(true);
+}

@@ -22,5 +22,5 @@ class uiplayerskill final : public uiplayerskillauto<uiplayerskill> {
   void ontoggle_advance(const UIObject& toggle) override;
   void ontoggle_set(const UIObject& toggle) override;
 
-  [[maybe_unused]] int _iUIType = None;
+  int _iUIType = None;
 };

@@ -5,6 +5,7 @@
 
 #include "skill/uiplayerskilladvanceauto.h"
 
+struct SkillSheet;
 struct ZQCsvProSkillAdvance;
 
 class uiplayerskilladvance final : public uiplayerskilladvanceauto<uiplayerskilladvance> {
@@ -20,7 +21,7 @@ class uiplayerskilladvance final : public uiplayerskilladvanceauto<uiplayerskill
  private:
   void gatherLines();
   void refreshSlot(const UIObject& slot, int line);
-  void refreshStars(const ZQCsvProSkillAdvance& row);
+  void refreshStars(const SkillSheet& sheet);
   const ZQCsvProSkillAdvance* rowOf(int line) const;
   void ontoggle_chosen(const UIObject& toggle) override;
   void onbutton_advance(const UIObject&) override;

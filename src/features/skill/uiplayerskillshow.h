@@ -10,5 +10,5 @@ class uiplayerskillshow final : public uiplayerskillshowauto<uiplayerskillshow> 
   void onShow() override;
 
  private:
-  [[maybe_unused]] int _iSkillID = 0;
+  int _iSkillID = 0;
 };

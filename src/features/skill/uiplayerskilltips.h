@@ -1,6 +1,7 @@
 // What one of the player's skills does at its martial art's level, and how far it is advanced.
 #pragma once
 
+#include "skill/SkillSheet.h"
 #include "skill/uiplayerskilltipsauto.h"
 
 class uiplayerskilltips final : public uiplayerskilltipsauto<uiplayerskilltips> {
@@ -12,5 +13,5 @@ class uiplayerskilltips final : public uiplayerskilltipsauto<uiplayerskilltips> 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
 
-  [[maybe_unused]] int _iSkillID = 0;
+  std::optional<SkillSheet> _sheet;
 };

@@ -15,6 +15,6 @@ class uiplayerskilltipsnormal final : public uiplayerskilltipsnormalauto<uiplaye
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
 
-  [[maybe_unused]] const ZQCsvProSkillAdvance* _advanceCsv = nullptr;
-  [[maybe_unused]] const ZQCsvSkill* _skillCsv = nullptr;
+  const ZQCsvProSkillAdvance* _advanceCsv = nullptr;
+  const ZQCsvSkill* _skillCsv = nullptr;
 };
