@@ -1,6 +1,8 @@
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "mainscreen/uifightpowerpopup.h"
+#include "protocol/skill_protocol.h"
+#include "skill/ZQPlayerSkill.h"
 
 namespace {
 
@@ -36,6 +38,34 @@ TEST_F(FightPowerTest, GradesThePlayerByTheRecommendedPower) {
   EXPECT_EQ(control(kGuidance, "text_mypower").GetText(), "1500");
   EXPECT_EQ(control(kGuidance, "text_targetpower").GetText(), "1000");
   EXPECT_EQ(control(kGuidance, "text_levelpower").GetText(), "Recommended at level 31");
+}
+
+TEST_F(FightPowerTest, ListsTheFirstRowOfEachSystemByProgress) {
+  const auto train = [](int level) {
+    SkillDataNtfG2C data;
+    data.add_martialart().set_level(level);
+    ZQPlayerSkill::Instance().onSkillDataNtfG2C(data);
+  };
+  const auto skills = [](const std::string& child) -> HeadlessControl& {
+    return control(kGuidance, "uilist_system/[Skills]/" + child);
+  };
+  // Thresholds that are all 0, or too few, make no progress: such systems stand by their sort ids.
+  openGuidance(30);
+  EXPECT_EQ(systems(), "Pets;Gems;Skills;");
+  EXPECT_EQ(control(kGuidance, "uilist_system/[Gems]/slider_bar").slider(), 0);
+  EXPECT_EQ(skills("text_grade").GetText(), "Neglected");
+
+  train(200);
+  openGuidance(30);
+  EXPECT_EQ(systems(), "Skills;Pets;Gems;");
+  EXPECT_DOUBLE_EQ(skills("slider_bar").slider(), 2.0 / 3);
+  EXPECT_EQ(skills("text_grade").GetText(), "Good");
+  EXPECT_EQ(skills("fill_color").image(), "bar_blue");
+  EXPECT_EQ(skills("image_icon").image(), "icon_arts");
+  EXPECT_EQ(skills("text_equipname").GetText(), "Arts");
+
+  openGuidance(31);
+  EXPECT_EQ(systems(), "Skills later;Pets;Gems;");
 }
 
 TEST_F(FightPowerTest, ALevelWithoutARowLeavesNothingOfTheLastOpening) {

@@ -2,11 +2,13 @@
 #include "award/ZQAwardRecharge.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQWildKillMonster.h"
+#include "equip/ZQLegendWeapon.h"
 #include "login/ZQUserConfig.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/ZQCsvMainsystembutton.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "protocol/common_define.h"
+#include "protocol/common_protocol.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -268,6 +270,21 @@ TEST_F(HubTest, TheSpecialOfferShowsTheSoonestEndAndGoesWithTheLast) {
   hub.refreshSystemButtonSub();
   hub.refreshSpecialrecharge();
   EXPECT_FALSE(sees(kHub, "group_specialrecharge"));
+}
+
+TEST_F(HubTest, TheLegendWeaponShowsAsManyPiecesAsAreClaimed) {
+  EXPECT_FALSE(sees(kHub, "group_legendweapon"));
+  hub.showMainTop2();
+  LeagueWeaponInfoNtfG2C info;
+  for (int claimed = 1; claimed <= 4; ++claimed) {
+    info.add_activeid(claimed);
+    ZQLegendWeapon::Instance().onLeagueWeaponInfoNtfG2C(info);
+    hub.refreshLegendWeaponButton();
+    EXPECT_TRUE(liesOver("group_legendweapon", "legend"));
+    for (int image = 0; image < 4; ++image)
+      EXPECT_EQ(sees(kHub, "image_legendweapon" + std::to_string(image)), image == claimed);
+    EXPECT_EQ(sees(kHub, "fx_ui_uilegendweapon_11"), claimed == 4);
+  }
 }
 
 TEST_F(HubTest, TheFirstChargeIsHighlightedUnlessItWasSeenToday) {
