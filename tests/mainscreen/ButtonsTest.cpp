@@ -86,6 +86,7 @@ TEST_F(ButtonsTest, PressesOpenTheirScreens) {
                                      {"recycle", "uirecycle"},
                                      {"breakstar", "uiequipstarnew"}}) {
     press(icon);
+    settle();
     EXPECT_TRUE(isShown(dialog)) << icon;
     closeAll();
   }
@@ -96,6 +97,8 @@ TEST_F(ButtonsTest, PressesOpenTheirScreens) {
 
 TEST_F(ButtonsTest, EquipmentOpensOnGemsOnlyWhenStrengtheningHasNothingToDo) {
   logIn({.level = 30});
+  play("wear 10001");
+  settle();
   const auto opens = [](std::initializer_list<int> lit, const char* page) {
     closeAll();
     lightOnly(lit);

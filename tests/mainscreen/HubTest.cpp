@@ -276,6 +276,7 @@ TEST_F(HubTest, TheLegendWeaponShowsAsManyPiecesAsAreClaimed) {
   EXPECT_FALSE(sees(kHub, "group_legendweapon"));
   hub.showMainTop2();
   LeagueWeaponInfoNtfG2C info;
+  info.add_finishtaskid(30);  // the third piece is ready
   for (int claimed = 1; claimed <= 4; ++claimed) {
     info.add_activeid(claimed);
     ZQLegendWeapon::Instance().onLeagueWeaponInfoNtfG2C(info);
@@ -283,7 +284,7 @@ TEST_F(HubTest, TheLegendWeaponShowsAsManyPiecesAsAreClaimed) {
     EXPECT_TRUE(liesOver("group_legendweapon", "legend"));
     for (int image = 0; image < 4; ++image)
       EXPECT_EQ(sees(kHub, "image_legendweapon" + std::to_string(image)), image == claimed);
-    EXPECT_EQ(sees(kHub, "fx_ui_uilegendweapon_11"), claimed == 4);
+    EXPECT_EQ(sees(kHub, "fx_ui_uilegendweapon_11"), claimed < 3);
   }
 }
 

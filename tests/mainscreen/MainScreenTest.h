@@ -23,6 +23,7 @@ class MainScreenTables : public SampleGameTest {
          {"boss/auctiontime",
           "iAuctionButtonShowLevel,strAuctionButtonShowTime,listIAuctionButtonShowDay\n"
           "1,noon,1;2;3;4;5;6;7\n30,20:00:00-20:30:00,6;7\n"},
+         {"legendweapon", "iID,iLevel,iTaskID\n1,0,10\n2,0,20\n3,0,30\n4,0,40\n"},
          {"award/specialrecharge", "iID,iBuyTimes\n1,2\n2,1\n"},
          {"growthup/level", "iPlayerLevel,iFightPower\n30,1001\n31,1000\n40,2000\n"},
          {"openui", "iID,strUIName\n1,uisetting\n"},

@@ -71,6 +71,7 @@ std::map<std::string, std::string> growthTables() {
            "3,1,1,Edge,PhysicalAttack;0;2,0,0,0,,blade,Sharper\n"
            "3,2,1,Edge,PhysicalAttack;0;5,10,10,1,3001;2;7,blade,Sharper\n"},
           {"item/item", "iItemID,strType,strName,strIcon,iQuality\n3001,other,Scroll,scroll,1\n"},
+          {"unlockmodule", "iID,iUnlockLevel\n34,1\n"},
           {"config", "iResetAdvanceFreeLevel,iResetAdvanceCost\n25,60\n"}};
 }
 
