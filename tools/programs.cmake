@@ -3,16 +3,18 @@ find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
 file(GLOB HEADLESS_SOURCES CONFIGURE_DEPENDS headless/*.cpp)
-add_library(headless STATIC ${HEADLESS_SOURCES})
+add_library(headless ${LIBRARY_KIND} ${HEADLESS_SOURCES})
 target_include_directories(headless PUBLIC ${PROJECT_SOURCE_DIR})
 target_link_libraries(headless PUBLIC game)
 target_precompile_headers(headless REUSE_FROM game)
 
-# Objects, not an archive: nobody names a feature's server, so a linker would leave it out.
+# Never an archive: nobody names a feature's server, so a linker would leave it out.
 file(GLOB SERVER_SOURCES CONFIGURE_DEPENDS sample/servers/*.cpp)
-add_library(servers OBJECT ${SERVER_SOURCES})
+string(REPLACE STATIC OBJECT SERVERS_KIND ${LIBRARY_KIND})
+add_library(servers ${SERVERS_KIND} ${SERVER_SOURCES})
 target_link_libraries(servers PUBLIC headless)
 target_precompile_headers(servers REUSE_FROM game)
+set_target_properties(game headless servers PROPERTIES DEFINE_SYMBOL "")
 
 add_executable(client sample/client.cpp)
 target_link_libraries(client PRIVATE servers)
