@@ -64,8 +64,8 @@ void ZQGameManager::onGameWorldClick(std::int64_t actor, double x, double, doubl
       ZQTask::Instance().stopCollect();
       ZQActorMain::Instance().cutPathFind();
       ZQActorMain::Instance().findPathPos(x, z);
-      if (_clickGroundEffect > 0) CS_StopEffect(_clickGroundEffect);
-      _clickGroundEffect = CS_PlayEffectOnGround(kClickGroundEffect, x, z, 1);
+      if (_nClickGroundEffectID > 0) CS_StopEffect(_nClickGroundEffectID);
+      _nClickGroundEffectID = CS_PlayEffectOnGround(kClickGroundEffect, x, z, 1);
     }
     ZQAutoCombat::Instance().cut(ECutAutoReason::MoveByClickScreen);
   }

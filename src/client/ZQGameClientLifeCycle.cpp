@@ -82,11 +82,11 @@ const std::vector<ZQGameClient::Step>& ZQGameClient::steps() {
 bool ZQGameClient::init(int runtime, const std::string& writeablePath, const std::string& dataPath,
                         const std::string& updatePath) {
   // The host's editor is a Windows build to us.
-  _runtime = runtime == ZQConstants::OS_Editor ? ZQConstants::OS_Win : runtime;
+  _nRuntime = runtime == ZQConstants::OS_Editor ? ZQConstants::OS_Win : runtime;
   seedRandom(clockSeed());
-  _writeablePath = writeablePath;
-  _dataPath = dataPath;
-  _updatePath = updatePath;
+  _strWriteablePath = writeablePath;
+  _strDataPath = dataPath;
+  _strUpdatePath = updatePath;
   TimerManager::Instance().addTimer([this] { delayStart(); }, 0);
   ZQDrovNetwork::Instance().init(dataPath);
   return true;
@@ -95,27 +95,27 @@ bool ZQGameClient::init(int runtime, const std::string& writeablePath, const std
 void ZQGameClient::delayStart() {
   UIManager::Instance().setUIState(UIConstants::UISTATE_START);
   uiupdate::Instance().start();
-  _step = 1;
+  _nInitIndex = 1;
   TimerManager::Instance().addTimer([this] { delayInit(); }, 0);
 }
 
 void ZQGameClient::delayInit() {
   // The next tick is planned first: a step that hasn't finished simply runs again.
-  if (_step < steps().size()) TimerManager::Instance().addTimer([this] { delayInit(); }, kStepTime);
-  const Step& step = steps()[_step - 1];
+  if (_nInitIndex < steps().size()) TimerManager::Instance().addTimer([this] { delayInit(); }, kStepTime);
+  const Step& step = steps()[_nInitIndex - 1];
   if (!step.run()) return;
-  printLog("start", "%d of %d: %s", _step, steps().size(), step.name);
-  ++_step;
+  printLog("start", "%d of %d: %s", _nInitIndex, steps().size(), step.name);
+  ++_nInitIndex;
 }
 
 double ZQGameClient::getLoadingProgress() const {
-  return std::min(1.0, static_cast<double>(_step) / static_cast<double>(steps().size()));
+  return std::min(1.0, static_cast<double>(_nInitIndex) / static_cast<double>(steps().size()));
 }
 
 void ZQGameClient::update(double time) {
-  _deltaTime = time - _time;
-  _time = time;
-  ZQGameManager::Instance().update(_deltaTime);
+  _fDeltaTime = time - _fTime;
+  _fTime = time;
+  ZQGameManager::Instance().update(_fDeltaTime);
 }
 
 void ZQGameClient::onAppQuit() { ZQUserConfig::Instance().save(); }

@@ -226,7 +226,7 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
   if (type == EEnterWorldType::eEnterWorldType_Login)
     requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
   // Out of the world, the rest is dropped: the next time in it asks anew.
-  _requests.start(std::move(requests), [] { return ZQLogin::Instance().isEnterWorld(); });
+  _listSendMsgFunc.start(std::move(requests), [] { return ZQLogin::Instance().isEnterWorld(); });
 }
 
 void ZQGameManager::gcDetect() {

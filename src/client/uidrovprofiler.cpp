@@ -5,25 +5,25 @@
 #include "ui/ui.enums.h"
 
 void uidrovprofiler::onShow() {
-  _sampleID = 0;
+  _iShowSampleID = 0;
   refresh();
 }
 
 void uidrovprofiler::refresh() {
   if (!IsShow()) return;
-  _button_close->SetActive(_sampleID == 0);
-  _button_back->SetActive(_sampleID != 0);
-  if (_sampleID == 0) {
+  _button_close->SetActive(_iShowSampleID == 0);
+  _button_back->SetActive(_iShowSampleID != 0);
+  if (_iShowSampleID == 0) {
     for (const ZQSample* sample : ZQProfiler::Instance().getSamples()) {
       const UIObject button = addItem(*sample, sample->fDuration > 0);
       button->SetActive(sample->getSubSampleCount() > 0);
       button->SetUserDataNumber(sample->iID);
       button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
-        _sampleID = static_cast<int>(event.control->GetUserDataNumber());
+        _iShowSampleID = static_cast<int>(event.control->GetUserDataNumber());
         refresh();
       });
     }
-  } else if (const ZQSample* sample = ZQProfiler::Instance().getSample(_sampleID)) {
+  } else if (const ZQSample* sample = ZQProfiler::Instance().getSample(_iShowSampleID)) {
     for (const ZQSampleBase* part : sample->getSubSamples()) addItem(*part, true)->SetActive(false);
   }
   _uilist_profiler->EndTryAddListItem();

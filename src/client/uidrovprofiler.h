@@ -17,5 +17,5 @@ class uidrovprofiler final : public uidrovprofilerauto<uidrovprofiler> {
   // The item's drill-down button.
   UIObject addItem(const ZQSampleBase& sample, bool withTime);
 
-  int _sampleID = 0;  // of the record whose parts are listed, 0 for the records themselves
+  int _iShowSampleID = 0;  // of the record whose parts are listed, 0 for the records themselves
 };

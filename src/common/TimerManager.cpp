@@ -8,22 +8,22 @@ std::optional<int> TimerManager::addTimer(std::function<void()> call, std::optio
     printError("addTimer error arg nil ");
     return std::nullopt;
   }
-  _pending.push_back({++_lastId, *seconds, 0, repeat, true, std::move(call)});
-  return _lastId;
+  _tbAddTimers.push_back({++_nTimerid, *seconds, 0, repeat, true, std::move(call)});
+  return _nTimerid;
 }
 
 void TimerManager::stopTimer(std::optional<int> id) {
   if (!id) return;
-  if (Timer* timer = find(_active, *id)) {
+  if (Timer* timer = find(_tbTimers, *id)) {
     timer->working = false;
-  } else if (Timer* added = find(_pending, *id)) {
-    _pending.erase(_pending.begin() + (added - _pending.data()));
+  } else if (Timer* added = find(_tbAddTimers, *id)) {
+    _tbAddTimers.erase(_tbAddTimers.begin() + (added - _tbAddTimers.data()));
   }
 }
 
 void TimerManager::update(double delta) {
   bool ended = false;
-  for (Timer& timer : _active) {
+  for (Timer& timer : _tbTimers) {
     if (timer.working) {
       timer.passed += delta;
       if (timer.passed > timer.interval) {
@@ -38,9 +38,9 @@ void TimerManager::update(double delta) {
     }
     ended |= !timer.working;
   }
-  if (ended) std::erase_if(_active, [](const Timer& timer) { return !timer.working; });
-  std::move(_pending.begin(), _pending.end(), std::back_inserter(_active));
-  _pending.clear();
+  if (ended) std::erase_if(_tbTimers, [](const Timer& timer) { return !timer.working; });
+  std::move(_tbAddTimers.begin(), _tbAddTimers.end(), std::back_inserter(_tbTimers));
+  _tbAddTimers.clear();
 }
 
 TimerManager::Timer* TimerManager::find(std::vector<Timer>& timers, int id) {

@@ -26,9 +26,9 @@ class TimerManager final : public Singleton<TimerManager> {
   };
   static Timer* find(std::vector<Timer>& timers, int id);
 
-  int _lastId = 0;
+  int _nTimerid = 0;
   // Both stand in the order of their ids. The active ones are called where they stand: callbacks add to the
   // pending ones only, and a stopped timer is marked and leaves after the pass.
-  std::vector<Timer> _active;
-  std::vector<Timer> _pending;
+  std::vector<Timer> _tbTimers;
+  std::vector<Timer> _tbAddTimers;
 };

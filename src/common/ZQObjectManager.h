@@ -25,7 +25,7 @@ class ZQObjectManager final : public Singleton<ZQObjectManager> {
 
   // Forgets every idle record.
   void reset() {
-    for (auto& shelf : _shelves)
+    for (auto& shelf : _dicObjects)
       if (shelf) shelf->clear();
   }
 
@@ -47,10 +47,10 @@ class ZQObjectManager final : public Singleton<ZQObjectManager> {
   template <class T>
   Shelf<T>& shelf() {
     static const std::size_t index = nextIndex();
-    if (index >= _shelves.size()) _shelves.resize(index + 1);
-    if (!_shelves[index]) _shelves[index] = std::make_unique<Shelf<T>>();
-    return static_cast<Shelf<T>&>(*_shelves[index]);
+    if (index >= _dicObjects.size()) _dicObjects.resize(index + 1);
+    if (!_dicObjects[index]) _dicObjects[index] = std::make_unique<Shelf<T>>();
+    return static_cast<Shelf<T>&>(*_dicObjects[index]);
   }
 
-  std::vector<std::unique_ptr<ShelfBase>> _shelves;
+  std::vector<std::unique_ptr<ShelfBase>> _dicObjects;
 };

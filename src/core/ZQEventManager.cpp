@@ -36,14 +36,14 @@ void ZQEventManager::onActorUpdateSpouse(const ZQActor* actor) {
 void ZQEventManager::boardcastEvent(const ZQEvent& event) {
   ZQEvent told = event;
   if (told.actorID) told.actor = ZQActorManager::Instance().findActorByID(*told.actorID);
-  _listeners.call(told);
-  if (const auto at = _eventListeners.find(told.eEventConstants); at != _eventListeners.end())
+  _listListeners.call(told);
+  if (const auto at = _dicEventListeners.find(told.eEventConstants); at != _dicEventListeners.end())
     at->second.call(told);
 }
 
 void ZQEventManager::update() {
   // Both lists keep their room, so that a busy frame allocates nothing.
-  std::swap(_posted, _dispatched);
+  std::swap(_listCurEvent, _dispatched);
   for (const ZQEvent& event : _dispatched) boardcastEvent(event);
   _dispatched.clear();
 }

@@ -23,10 +23,10 @@ using EventListener = Listener<const ZQEvent&>;
 
 class ZQEventManager final : public Singleton<ZQEventManager> {
  public:
-  void addListener(EventListener& listener) { _listeners.add(listener); }
-  void addEventListener(int event, EventListener& listener) { _eventListeners[event].add(listener); }
+  void addListener(EventListener& listener) { _listListeners.add(listener); }
+  void addEventListener(int event, EventListener& listener) { _dicEventListeners[event].add(listener); }
 
-  void postEvent(const ZQEvent& event) { _posted.push_back(event); }
+  void postEvent(const ZQEvent& event) { _listCurEvent.push_back(event); }
   void postEasyEvent(int event) { postEvent({event}); }
   void postActorEvent(int event, const ZQActor& actor);
   void postActorAttrEvent(const ZQActor& actor, int attribute);
@@ -40,8 +40,8 @@ class ZQEventManager final : public Singleton<ZQEventManager> {
   void update();
 
  private:
-  ListenerList<const ZQEvent&> _listeners;
-  std::unordered_map<int, ListenerList<const ZQEvent&>> _eventListeners;
-  std::vector<ZQEvent> _posted;
+  ListenerList<const ZQEvent&> _listListeners;
+  std::unordered_map<int, ListenerList<const ZQEvent&>> _dicEventListeners;
+  std::vector<ZQEvent> _listCurEvent;
   std::vector<ZQEvent> _dispatched;
 };

@@ -14,21 +14,21 @@
 double ZQGameClient::getRealTime() const { return CS_GetTime(); }
 
 double ZQGameClient::getServerTime() const {
-  if (!_serverTime) return CS_GetDateTime();
-  return *_serverTime + CS_GetTime() - _serverTimeClient;
+  if (!_fServerTime) return CS_GetDateTime();
+  return *_fServerTime + CS_GetTime() - _fServerTimeClient;
 }
 
 void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
   const double seconds = Calendar::toTime(
       {time.sys_year(), time.sys_mon(), time.sys_mday(), time.sys_hour(), time.sys_min(), time.sys_sec()});
-  _serverTime = seconds + 0.001 * time.sys_milsec();
-  _serverTimeClient = CS_GetTime();
+  _fServerTime = seconds + 0.001 * time.sys_milsec();
+  _fServerTimeClient = CS_GetTime();
   ZQUserConfig::Instance().setLastPlayedTime(seconds);
   ZQAwardRecharge::Instance().initWorkByServerTime();
 }
 
 void ZQGameClient::setServerLevel(int level) {
-  _serverLevel = level;
+  _fServerLevel = level;
   listExpamplify = ZQCsvExpamplifyManager::Instance().getDataListByServerLevel(level);
 }
 
@@ -40,22 +40,22 @@ void ZQGameClient::setServerDay(int day) {
 std::string ZQGameClient::getPath(std::string_view relative) const {
   const std::string path = ZQGlobals::standardlizePath(relative);
   if (path.empty()) return {};
-  if (_runtime == ZQConstants::OS_Android || _runtime == ZQConstants::OS_iOS)
-    if (ZQGlobals::fileExist(_updatePath + path)) return _updatePath + path;
-  return _dataPath + path;
+  if (_nRuntime == ZQConstants::OS_Android || _nRuntime == ZQConstants::OS_iOS)
+    if (ZQGlobals::fileExist(_strUpdatePath + path)) return _strUpdatePath + path;
+  return _strDataPath + path;
 }
 
 std::string ZQGameClient::getUpdatePath(std::string_view relative) const {
   const std::string path = ZQGlobals::standardlizePath(relative);
   if (path.empty()) return {};
-  const bool phone = _runtime == ZQConstants::OS_Android || _runtime == ZQConstants::OS_iOS;
-  return (phone ? _updatePath : _dataPath) + path;
+  const bool phone = _nRuntime == ZQConstants::OS_Android || _nRuntime == ZQConstants::OS_iOS;
+  return (phone ? _strUpdatePath : _strDataPath) + path;
 }
 
 std::string ZQGameClient::getWritePath(std::string_view relative) const {
   const std::string path = ZQGlobals::standardlizePath(relative);
   if (path.empty()) return {};
-  return (_runtime == ZQConstants::OS_iOS ? _writeablePath : _dataPath) + path;
+  return (_nRuntime == ZQConstants::OS_iOS ? _strWriteablePath : _strDataPath) + path;
 }
 
 bool ZQGameClient::isSingleMode() const {

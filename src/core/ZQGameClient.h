@@ -22,20 +22,20 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
   void onAppQuit();
 
   // Seconds: of the frame, between the last two frames, and of the host's real clock.
-  double getTime() const { return _time; }
-  double getDeltaTime() const { return _deltaTime; }
+  double getTime() const { return _fTime; }
+  double getDeltaTime() const { return _fDeltaTime; }
   double getRealTime() const;
   // The server's wall clock, as a date in the device's time zone.
   double getServerTime() const;
   void setServerTime(const SystemTimeDetail& time);
 
-  int getServerLevel() const { return _serverLevel; }
+  int getServerLevel() const { return _fServerLevel; }
   void setServerLevel(int level);
   int getServerDay() const { return _serverDay; }
   void setServerDay(int day);
   double getServerDayMsgTime() const { return _serverDayMsgTime; }
-  double getLastLoginTime() const { return _lastLoginTime; }
-  void setLastLoginTime(double seconds) { _lastLoginTime = seconds; }
+  double getLastLoginTime() const { return _fLastLoginTime; }
+  void setLastLoginTime(double seconds) { _fLastLoginTime = seconds; }
 
   // Where a shipped file is read, a downloaded one is kept, and one of ours is written. Empty for an empty
   // path.
@@ -43,12 +43,12 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
   std::string getUpdatePath(std::string_view relative) const;
   std::string getWritePath(std::string_view relative) const;
 
-  int getRuntime() const { return _runtime; }
+  int getRuntime() const { return _nRuntime; }
   // Without a server: the whole client runs offline, or a client-run dungeon is on.
   bool isSingleMode() const;
   // Recharge, lottery, VIP and gift-code controls are hidden while this is set.
-  bool getPaidHidden() const { return _paidHidden; }
-  void setPaidHidden(bool hidden) { _paidHidden = hidden; }
+  bool getPaidHidden() const { return _bPaidHidden; }
+  void setPaidHidden(bool hidden) { _bPaidHidden = hidden; }
   // From 0 to 1 over the start-up steps.
   double getLoadingProgress() const;
 
@@ -65,13 +65,13 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
   void delayStart();
   void delayInit();
 
-  int _runtime = 1;
-  std::string _dataPath, _writeablePath, _updatePath;
-  std::size_t _step = 0;  // counts from 1 once start-up runs
-  double _time = 0, _deltaTime = 0;
-  std::optional<double> _serverTime;
-  double _serverTimeClient = 0;
-  int _serverLevel = 0, _serverDay = 0;
-  double _serverDayMsgTime = 0, _lastLoginTime = 0;
-  bool _paidHidden = false;
+  int _nRuntime = 1;
+  std::string _strDataPath, _strWriteablePath, _strUpdatePath;
+  std::size_t _nInitIndex = 0;  // counts from 1 once start-up runs
+  double _fTime = 0, _fDeltaTime = 0;
+  std::optional<double> _fServerTime;
+  double _fServerTimeClient = 0;
+  int _fServerLevel = 0, _serverDay = 0;
+  double _serverDayMsgTime = 0, _fLastLoginTime = 0;
+  bool _bPaidHidden = false;
 };

@@ -47,6 +47,6 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   double fPausedTime = 0;  // server time of the last pause in the world, 0 for none
 
  private:
-  PacedCalls _requests{0.5, 0.05};  // the first in the world
-  int _clickGroundEffect = 0;
+  PacedCalls _listSendMsgFunc{0.5, 0.05};  // the first in the world
+  int _nClickGroundEffectID = 0;
 };

@@ -9,27 +9,27 @@
 void ZQProfiler::beginSample(std::string_view name) {
   if (!ZQConfig::Instance().bIsDebug) return;
   const int frame = ZQGameManager::Instance().nFrameCount;
-  _frames[frame];
-  _open.push_back({frame, std::string(name), ZQGameClient::Instance().getRealTime()});
+  _dicProfilers[frame];
+  _listProfileName.push_back({frame, std::string(name), ZQGameClient::Instance().getRealTime()});
 }
 
 void ZQProfiler::endSample() {
   if (!ZQConfig::Instance().bIsDebug) return;
-  if (_open.empty()) return print("*******************Sample error*******************");
+  if (_listProfileName.empty()) return print("*******************Sample error*******************");
   // Work that went on into a later frame counts for the one that it began in.
-  Open& sample = _open.back();
-  _frames[sample.frame][std::move(sample.name)] = ZQGameClient::Instance().getRealTime() - sample.start;
-  _open.pop_back();
+  Open& sample = _listProfileName.back();
+  _dicProfilers[sample.frame][std::move(sample.name)] = ZQGameClient::Instance().getRealTime() - sample.start;
+  _listProfileName.pop_back();
 }
 
 bool ZQProfiler::save() const {
   std::set<std::string_view> names;
-  for (const auto& [frame, durations] : _frames)
+  for (const auto& [frame, durations] : _dicProfilers)
     for (const auto& entry : durations) names.insert(entry.first);
 
   std::string text = "\nFrameCount";
   for (const auto name : names) text.append(",").append(name);
-  for (const auto& [frame, durations] : _frames) {
+  for (const auto& [frame, durations] : _dicProfilers) {
     text += "\n" + std::to_string(frame);
     for (const auto name : names) {
       const auto at = durations.find(std::string(name));
@@ -43,26 +43,26 @@ bool ZQProfiler::save() const {
 }
 
 void ZQProfiler::reset() {
-  _frames.clear();
-  _open.clear();
-  _samples.clear();
+  _dicProfilers.clear();
+  _listProfileName.clear();
+  _listSample.clear();
   _lastId = 0;
 }
 
 ZQSample& ZQProfiler::addSample(std::string name) {
-  return _samples.emplace_back(++_lastId, std::move(name));
+  return _listSample.emplace_back(++_lastId, std::move(name));
 }
 
 std::vector<const ZQSample*> ZQProfiler::getSamples() const {
   std::vector<const ZQSample*> sorted;
-  for (const ZQSample& sample : _samples) sorted.push_back(&sample);
+  for (const ZQSample& sample : _listSample) sorted.push_back(&sample);
   std::sort(sorted.begin(), sorted.end(),
             [](const auto* a, const auto* b) { return a->fDuration > b->fDuration; });
   return sorted;
 }
 
 const ZQSample* ZQProfiler::getSample(int id) const {
-  for (const ZQSample& sample : _samples)
+  for (const ZQSample& sample : _listSample)
     if (sample.iID == id) return &sample;
   return nullptr;
 }

@@ -31,8 +31,8 @@ class ZQProfiler final : public Singleton<ZQProfiler> {
     std::string name;
     double start;
   };
-  std::map<int, std::map<std::string, double>> _frames;
-  std::vector<Open> _open;
-  std::deque<ZQSample> _samples;
+  std::map<int, std::map<std::string, double>> _dicProfilers;
+  std::vector<Open> _listProfileName;
+  std::deque<ZQSample> _listSample;
   int _lastId = 0;
 };

@@ -21,7 +21,7 @@ constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDef
 }  // namespace
 
 void ZQDrovNetwork::startPing() {
-  _pingAnswered = true;
+  _pingRev = true;
   stopPing();
   _pingTimer = TimerManager::Instance().addTimer([this] { pingServer(); }, 1, true);
 }
@@ -32,21 +32,21 @@ void ZQDrovNetwork::stopPing() {
 
 void ZQDrovNetwork::pingServer() {
   const std::int64_t now = CS_GetTimeTicks();
-  if (now <= _pingResendTime) return;
-  _pingResendTime = now + kPingInterval;
+  if (now <= _nPingResendTime) return;
+  _nPingResendTime = now + kPingInterval;
   // An earlier request still waits: its start stays, so that the measured wait keeps growing.
-  if (std::exchange(_pingAnswered, false)) _pingStartTime = now;
+  if (std::exchange(_pingRev, false)) _nPingStartTime = now;
   send(PingReqC2G());
   if (getPing() > kPingLimit) CS_CheckConnection();
 }
 
 void ZQDrovNetwork::onPingAckG2C(const PingAckG2C&) {
-  _pingAnswered = true;
-  _pingTime = CS_GetPingAckTime() - _pingStartTime;
+  _pingRev = true;
+  _nPingtime = CS_GetPingAckTime() - _nPingStartTime;
 }
 
 std::int64_t ZQDrovNetwork::getPing() const {
-  return _pingAnswered ? _pingTime : CS_GetTimeTicks() - _pingStartTime;
+  return _pingRev ? _nPingtime : CS_GetTimeTicks() - _nPingStartTime;
 }
 
 void ZQDrovNetwork::onHeartBeatReqA2C(const HeartBeatReqA2C&) {
@@ -59,7 +59,7 @@ void ZQDrovNetwork::setCheckHeartBeat(bool on) {
   _heartBeatTime = on ? ZQGameClient::Instance().getTime() : 0;
 }
 
-void ZQDrovNetwork::setKickOffStartTime() { _kickOffStartTime = ZQGameClient::Instance().getTime(); }
+void ZQDrovNetwork::setKickOffStartTime() { _fKickOffStartTime = ZQGameClient::Instance().getTime(); }
 
 void ZQDrovNetwork::update() {
   const double now = ZQGameClient::Instance().getTime();
@@ -69,7 +69,7 @@ void ZQDrovNetwork::update() {
     uinotification::Instance().addText(gameText("login_kick"));
     ZQLogin::Instance().quitToLogin();
   }
-  if (_kickOffStartTime > 0 && isConnected() &&
-      now - _kickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
+  if (_fKickOffStartTime > 0 && isConnected() &&
+      now - _fKickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
     uikickoff::Instance().SetShow(true);
 }

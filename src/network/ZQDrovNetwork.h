@@ -57,11 +57,11 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
 
   std::optional<int> _pingTimer;
-  bool _pingAnswered = true;
-  std::int64_t _pingStartTime = 0, _pingResendTime = 0, _pingTime = 0;
+  bool _pingRev = true;
+  std::int64_t _nPingStartTime = 0, _nPingResendTime = 0, _nPingtime = 0;
   bool _checkHeartBeat = false;
   double _heartBeatTime = 0;
-  double _kickOffStartTime = 0;  // 0 before the first sign of a player
+  double _fKickOffStartTime = 0;  // 0 before the first sign of a player
 
   std::optional<double> _statisticTime;
   TrafficByName _sentMessages, _receivedMessages;

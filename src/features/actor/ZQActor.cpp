@@ -22,100 +22,100 @@ HostActor& noHost() {
 }  // namespace
 
 ZQActor::ZQActor()
-    : _host(&noHost()),
-      _attrs(ECharAttr::CharAttr_Max),
-      _buff(std::make_unique<ActorBuff>(*this)),
-      _skill(std::make_unique<ActorSkill>(*this)),
-      _passiveSkill(std::make_unique<ActorPassiveSkill>(*this)),
+    : _csClass(&noHost()),
+      _dicAttrs(ECharAttr::CharAttr_Max),
+      _actorBuff(std::make_unique<ActorBuff>(*this)),
+      _actorSkill(std::make_unique<ActorSkill>(*this)),
+      _actorPassiveSkill(std::make_unique<ActorPassiveSkill>(*this)),
       _avatar(std::make_unique<ZQAvatar>(*this)) {}
 
 ZQActor::~ZQActor() = default;
 
 void ZQActor::reset() {
   _fHostSpeed.reset();
-  _name.clear();
-  _csvID = _sex = _profession = _headFrame = _headExpression = 0;
-  _level = 1;
-  _exp = Int64(kStartExp);
-  _popularity = _generous = _fightPower = _factionID = _pvpFaction = _leagueID = 0;
-  _ownerID = 0;
-  _starMaster = 0;
-  _starEffectStartTime = 0;
+  _strName.clear();
+  _nCsvID = _nSex = _nProfession = _iHeadFrame = _iHeadExpression = 0;
+  _nLevel = 1;
+  _u64Exp = Int64(kStartExp);
+  _iPopularity = _iGenerous = _nFightPower = _nFactionID = _nPvpFaction = _iLeagueID = 0;
+  _nOwnerID = 0;
+  _iStarMaster = 0;
+  _fStarEffectStartTime = 0;
 
-  std::fill(_attrs.begin(), _attrs.end(), std::nullopt);
-  _hp = _hpIndex = 0;
-  _mp = _rage = 0;
-  _dead = _fighting = false;
-  _buff->reset();
-  _skill->reset();
-  _passiveSkill->reset();
+  std::fill(_dicAttrs.begin(), _dicAttrs.end(), std::nullopt);
+  _iHP = _nCurHPIndex = 0;
+  _iMP = _iRage = 0;
+  _bDead = _bFightingStatus = false;
+  _actorBuff->reset();
+  _actorSkill->reset();
+  _actorPassiveSkill->reset();
   _avatar->reset();
 
   clearFormulaSkillFlags();
-  _casterID = 0;
-  _pos = {};
-  _dir = {1, 0};
-  _posCached = _dirCached = _moving = false;
+  _nCasterID = 0;
+  _vCachedPos = {};
+  _vCachedDir = {1, 0};
+  _bCachePos = _bCacheDir = _bIsMoving = false;
   _walk.reset();
-  _scale = 1;
-  _raisedObject = 0;
-  _hitFly = _shield = false;
-  _modelInited = true;
-  _movable.reset();
-  _huggingActorID = _huggedActorID = 0;
+  _fScale = 1;
+  _iRaiseObject = 0;
+  _bHitFly = _bShield = false;
+  _bInitModel = true;
+  _bMovable.reset();
+  _nHuggingActorID = _nHuggedActorID = 0;
   dicVar.clear();
 }
 
 void ZQActor::release() {
-  _host = &noHost();
-  _id = 0;
+  _csClass = &noHost();
+  _nID = 0;
   reset();
 }
 
 void ZQActor::onRemove() {
-  _buff->removeAllBuffs();
-  if (ZQActor* owner = isMonster() ? ZQActorManager::Instance().findActorByID(_ownerID) : nullptr)
-    owner->_skill->removeSummonObject(ESummonObjectType::Monster, _id);
+  _actorBuff->removeAllBuffs();
+  if (ZQActor* owner = isMonster() ? ZQActorManager::Instance().findActorByID(_nOwnerID) : nullptr)
+    owner->_actorSkill->removeSummonObject(ESummonObjectType::Monster, _nID);
   // While its id still names it in the threat lists of others.
   if (ZQMonsterAI* ai = getActorAI()) ai->clearAggroList();
 }
 
 void ZQActor::setName(const std::string& name) {
-  _name = name;
+  _strName = name;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ChangeName, *this);
 }
 
 void ZQActor::setFactionID(int id) {
-  _factionID = id;
+  _nFactionID = id;
   ZQEventManager::Instance().onActorUpdateFaction(this);
 }
 
 void ZQActor::setPvpFaction(int faction) {
-  _pvpFaction = faction;
+  _nPvpFaction = faction;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorPvpFaction, *this);
 }
 
 Int64 ZQActor::getMaxExp() const {
-  const auto* row = ZQCsvLevelManager::Instance().getDataByPlayerLevel(_level);
+  const auto* row = ZQCsvLevelManager::Instance().getDataByPlayerLevel(_nLevel);
   return row ? row->i64LevelUpExp : Int64::zero;
 }
 
 void ZQActor::setAttr(int attribute, double value) {
-  if (attribute < 0 || attribute >= std::ssize(_attrs)) return;
-  _attrs[attribute] = value;
+  if (attribute < 0 || attribute >= std::ssize(_dicAttrs)) return;
+  _dicAttrs[attribute] = value;
   ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
 }
 
 std::optional<double> ZQActor::storedAttr(int attribute) const {
-  return attribute >= 0 && attribute < std::ssize(_attrs) ? _attrs[attribute] : std::nullopt;
+  return attribute >= 0 && attribute < std::ssize(_dicAttrs) ? _dicAttrs[attribute] : std::nullopt;
 }
 
 double ZQActor::getAttr(int attribute) const {
   const auto stored = storedAttr(attribute);
   if (!stored || !ZQGameClient::Instance().isSingleMode()) return stored.value_or(0);
-  if (const double set = _buff->getAttrSet(attribute); set > 0) return set;
-  return std::max(
-      0.0, *stored * (1 + _buff->getAttrPercent(attribute) * 0.01) + _buff->getAttrAbsolute(attribute));
+  if (const double set = _actorBuff->getAttrSet(attribute); set > 0) return set;
+  return std::max(0.0, *stored * (1 + _actorBuff->getAttrPercent(attribute) * 0.01) +
+                           _actorBuff->getAttrAbsolute(attribute));
 }
 
 void ZQActor::setAttrByStr(std::string_view name, double value) {
@@ -171,46 +171,46 @@ void ZQActor::setRageMax(double value) { setAttr(ECharAttr::CharAttr_MaxRage, va
 double ZQActor::getMoveSpeed() const { return getAttr(ECharAttr::CharAttr_MoveSpeed); }
 
 void ZQActor::setHP(int hp, bool keepIndex) {
-  if (!keepIndex) ++_hpIndex;
-  _hp = std::min(hp, getHPMax());
-  if (_hp > 0)
-    _dead = false;
+  if (!keepIndex) ++_nCurHPIndex;
+  _iHP = std::min(hp, getHPMax());
+  if (_iHP > 0)
+    _bDead = false;
   else
     die();
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorSetHP, *this);
 }
 
 void ZQActor::setMP(double mp) {
-  _mp = std::min(mp, getMPMax());
+  _iMP = std::min(mp, getMPMax());
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorSetMP, *this);
 }
 
 void ZQActor::setRage(double rage) {
-  _rage = std::min(rage, getRageMax());
+  _iRage = std::min(rage, getRageMax());
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorSetRage, *this);
 }
 
 void ZQActor::initModel(bool init) {
-  if (std::exchange(_modelInited, init) != init) setShield(!init);
+  if (std::exchange(_bInitModel, init) != init) setShield(!init);
 }
 
 void ZQActor::setCSClass(HostActor* host) {
-  _host = host ? host : &noHost();
+  _csClass = host ? host : &noHost();
   dropCache();
 }
 
-bool ZQActor::hasCSClass() const { return _host != &noHost(); }
+bool ZQActor::hasCSClass() const { return _csClass != &noHost(); }
 
 void ZQActor::refreshCSClass(bool full) {
-  _host->SetPosImmediately(_pos.fX, _pos.fY);
-  _host->SetDir(_dir.fX, _dir.fY);
+  _csClass->SetPosImmediately(_vCachedPos.fX, _vCachedPos.fY);
+  _csClass->SetDir(_vCachedDir.fX, _vCachedDir.fY);
   syncMoveSpeed(_fHostSpeed.value_or(getMoveSpeed()));
-  _host->SetIsFighting(_fighting);
-  if (_movable) _host->SetMovable(*_movable);
-  if (_huggedActorID != 0) _host->CS_SetHugged(_huggedActorID);
-  if (_huggingActorID != 0) _host->CS_SetHugging(_huggingActorID);
-  _buff->refreshCSClass(full);
+  _csClass->SetIsFighting(_bFightingStatus);
+  if (_bMovable) _csClass->SetMovable(*_bMovable);
+  if (_nHuggedActorID != 0) _csClass->CS_SetHugged(_nHuggedActorID);
+  if (_nHuggingActorID != 0) _csClass->CS_SetHugging(_nHuggingActorID);
+  _actorBuff->refreshCSClass(full);
   if (!full) return;
-  _host->SetScale(_scale);
+  _csClass->SetScale(_fScale);
   _avatar->flush();
 }

@@ -56,22 +56,22 @@ bool sameOwner(const ZQActor& a, const ZQActor& b) {
 
 }  // namespace
 
-bool ZQActor::isExistEffect(int statusEffect) const { return _buff->isExistEffect(statusEffect); }
-bool ZQActor::isExistBuff(int status) const { return _buff->hasBuff(status); }
-int ZQActor::getBuffStackCount(int status) const { return _buff->getStackCount(status); }
+bool ZQActor::isExistEffect(int statusEffect) const { return _actorBuff->isExistEffect(statusEffect); }
+bool ZQActor::isExistBuff(int status) const { return _actorBuff->hasBuff(status); }
+int ZQActor::getBuffStackCount(int status) const { return _actorBuff->getStackCount(status); }
 void ZQActor::addBuff(int status, int level) {
   ZQBuffManager::Instance().addBuff(*this, status, level, *this);
 }
-void ZQActor::cutBuff(int status) { _buff->cutBuff(status); }
-void ZQActor::cutSkill(int skill) { _skill->cutSkill(skill); }
-void ZQActor::clearSkillCD(std::optional<int> skill) { _skill->resetCD(skill); }
+void ZQActor::cutBuff(int status) { _actorBuff->cutBuff(status); }
+void ZQActor::cutSkill(int skill) { _actorSkill->cutSkill(skill); }
+void ZQActor::clearSkillCD(std::optional<int> skill) { _actorSkill->resetCD(skill); }
 int ZQActor::getPassiveSkillLevel(int passiveSkill) const {
-  return _passiveSkill->getPassiveSkillLevel(passiveSkill);
+  return _actorPassiveSkill->getPassiveSkillLevel(passiveSkill);
 }
 
 void ZQActor::pushSkillNormalEvent(const HostSkillEvent& event) {
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Skill, event.skill);
-  _host->PushSkillNormalEvent(event);
+  _csClass->PushSkillNormalEvent(event);
 }
 
 void ZQActor::pushSkillSingingStartEvent(const HostSkillEvent& event) {
@@ -80,17 +80,17 @@ void ZQActor::pushSkillSingingStartEvent(const HostSkillEvent& event) {
   if (seconds <= 0)
     if (const auto* row = ZQCsvSkillManager::Instance().getDataBySkillID(event.skill))
       seconds = row->iSkillTimeAll * 0.001;
-  _host->PushSkillSingingStartEvent(event, seconds);
+  _csClass->PushSkillSingingStartEvent(event, seconds);
 }
 
 void ZQActor::pushSkillSingingCutEvent(int skill, int type) {
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Skill, skill, true);
-  _host->PushSkillSingingCutEvent(skill, type);
+  _csClass->PushSkillSingingCutEvent(skill, type);
 }
 
 void ZQActor::pushSkillSingingEndEvent(int skill, int type) {
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Skill, skill, true);
-  _host->PushSkillSingingEndEvent(skill, type);
+  _csClass->PushSkillSingingEndEvent(skill, type);
 }
 
 void ZQActor::pushHurtEvent(HostHurtEvent event, bool showAll) {
@@ -102,38 +102,38 @@ void ZQActor::pushHurtEvent(HostHurtEvent event, bool showAll) {
 
   if (!showAll && !ZQSceneManager::Instance().canShowAllHurt()) {
     const ZQActor* caster = ZQActorManager::Instance().findActorByID(event.caster);
-    const bool mine = isMain() || event.caster == main || ((isPet() || isMonster()) && _ownerID == main) ||
+    const bool mine = isMain() || event.caster == main || ((isPet() || isMonster()) && _nOwnerID == main) ||
                       (caster && caster->getOwnerID() == main);
     if (!mine) event.flyText = EFlytextType::None;
   }
   if (isMonster()) setFightingStatus(true);
-  if (!ZQGameClient::Instance().isSingleMode()) ++_hpIndex;
-  _host->PushHurtEvent(event, _hpIndex);
+  if (!ZQGameClient::Instance().isSingleMode()) ++_nCurHPIndex;
+  _csClass->PushHurtEvent(event, _nCurHPIndex);
 }
 
 bool ZQActor::pushDeadEvent(std::optional<std::int64_t> caster, std::optional<int> skill) {
-  if (!caster || !skill) return _host->PushDeadEvent(0, 0, "");
+  if (!caster || !skill) return _csClass->PushDeadEvent(0, 0, "");
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Dead, *skill);
-  return _host->PushDeadEvent(*caster, *skill, "");
+  return _csClass->PushDeadEvent(*caster, *skill, "");
 }
 
 void ZQActor::clearShowFlag(int flag) {
-  if (_showFlag == flag) _showFlag = EShowFlagType::None;
+  if (_dicFlags == flag) _dicFlags = EShowFlagType::None;
 }
 
 void ZQActor::clearFormulaSkillFlags() {
-  _showFlag = EShowFlagType::None;
-  _modifyHP = 0;
-  _modifyMP = _modifyRage = 0;
+  _dicFlags = EShowFlagType::None;
+  _iModifyHP = 0;
+  _iModifyMP = _iModifyRage = 0;
 }
 
 void ZQActor::modifyHP(double exact) {
   const int change = boundedChange(roundHalfUp(exact));
   // Shields take their part of the damage; aggro and statistics count all of it.
-  const int flag = _showFlag;
-  _modifyHP = boundedChange(_modifyHP + (change < 0 ? _buff->absorbDamage(change) : change));
+  const int flag = _dicFlags;
+  _iModifyHP = boundedChange(_iModifyHP + (change < 0 ? _actorBuff->absorbDamage(change) : change));
   // A shield that breaks may show a hit of its own, and what got through still has to be shown.
-  if (_showFlag == EShowFlagType::None) _showFlag = flag;
+  if (_dicFlags == EShowFlagType::None) _dicFlags = flag;
   if (change < 0) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Hurt);
 
   ZQActor* caster = ZQSkillManager::Instance().getResultCaster();
@@ -162,7 +162,7 @@ void ZQActor::modifyHP(double exact) {
   ZQBattleStatistic& statistic = ZQBattleStatistic::Instance();
   if (change < 0) {
     statistic.addStat(caster->getID(), EBattleStatType::eDamage, size);
-    statistic.addStat(_id, EBattleStatType::eHurt, size);
+    statistic.addStat(_nID, EBattleStatType::eHurt, size);
   } else if (change > 0) {
     // What a monument heals is its owner's doing.
     const bool monument =
@@ -177,7 +177,7 @@ bool ZQActor::hurt(bool sideTarget, double delay) {
   const ZQActor* target = ZQSkillManager::Instance().getResultTarget();
   const ZQActor* caster = ZQSkillManager::Instance().getResultCaster();
   if (!caster) caster = ZQBuffManager::Instance().getResultCaster();
-  _casterID = caster ? caster->getID() : 0;
+  _nCasterID = caster ? caster->getID() : 0;
 
   const auto bySource = [&](int role, int partner, int pet, int others) {
     if (!caster) return others;
@@ -185,14 +185,14 @@ bool ZQActor::hurt(bool sideTarget, double delay) {
       return role;
     return caster->isPartner() ? partner : caster->isPet() ? pet : others;
   };
-  HostHurtEvent event{_casterID, skill ? skill->iSkillID : 0, target ? target->getID() : 0, _modifyHP,
-                      _showFlag};
+  HostHurtEvent event{_nCasterID, skill ? skill->iSkillID : 0, target ? target->getID() : 0, _iModifyHP,
+                      _dicFlags};
   event.monsterFlag = isMonster() && static_cast<const ZQActorMonster*>(this)->getDataCsv() &&
                       static_cast<const ZQActorMonster*>(this)->getDataCsv()->bCanBeHit;
   event.sideTarget = sideTarget;
   event.delay = delay;
   event.passThrough = true;
-  switch (std::exchange(_showFlag, EShowFlagType::None)) {
+  switch (std::exchange(_dicFlags, EShowFlagType::None)) {
     case EShowFlagType::None:
     case EShowFlagType::HealMP:
       event.showFlag = EShowFlagType::None;
@@ -221,16 +221,16 @@ bool ZQActor::hurt(bool sideTarget, double delay) {
   if (event.showFlag != EShowFlagType::None) pushHurtEvent(event);
 
   // A formula may take the whole MP once for each target.
-  setMP(std::max(_mp + _modifyMP, 0.0));
-  setRage(_rage + _modifyRage);
-  const bool kills = _hp <= -_modifyHP;
+  setMP(std::max(_iMP + _iModifyMP, 0.0));
+  setRage(_iRage + _iModifyRage);
+  const bool kills = _iHP <= -_iModifyHP;
   clearFormulaSkillFlags();
   return kills;
 }
 
 void ZQActor::die(std::optional<std::int64_t> caster, std::optional<int> skill) {
-  _hp = 0;
-  if (std::exchange(_dead, true)) return;
+  _iHP = 0;
+  if (std::exchange(_bDead, true)) return;
   dieEvent(caster, skill);
   ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Dead);
   if (!isMain()) return;
@@ -241,32 +241,32 @@ void ZQActor::die(std::optional<std::int64_t> caster, std::optional<int> skill) 
 
 bool ZQActor::dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) {
   if (ZQGameClient::Instance().isSingleMode())
-    _buff->removeAllBuffs();
+    _actorBuff->removeAllBuffs();
   else
-    _buff->removeBuffsOnDead();
+    _actorBuff->removeBuffsOnDead();
   ZQActorMain& main = ZQActorMain::Instance();
-  if (_id != 0 && main.getSelectActorID() == _id) main.clearSelectActorID();
+  if (_nID != 0 && main.getSelectActorID() == _nID) main.clearSelectActorID();
   if (!pushDeadEvent(caster, skill)) return false;
-  if (!isMain() && !isPlayer() && !isPet()) uiactorhead::Instance().removeActor(_id);
+  if (!isMain() && !isPlayer() && !isPet()) uiactorhead::Instance().removeActor(_nID);
   return true;
 }
 
 void ZQActor::relive() {
-  _dead = false;
+  _bDead = false;
   _avatar->endDisguise();
   pushReliveEvent();
 }
 
 void ZQActor::setFightingStatus(bool fighting) {
-  _fighting = fighting;
-  _host->SetIsFighting(fighting);
+  _bFightingStatus = fighting;
+  _csClass->SetIsFighting(fighting);
 }
 
 bool ZQActor::isFriend(const ZQActor* other) const {
   if (!other) return false;
   if (other == this || isNpc() || other->isNpc() || sameOwner(*this, *other)) return true;
   const ZQSceneManager& scene = ZQSceneManager::Instance();
-  if (scene.isPvpBattle()) return _pvpFaction == other->_pvpFaction;
+  if (scene.isPvpBattle()) return _nPvpFaction == other->_nPvpFaction;
   const int campType = scene.getFactionType();
   return campType != 0 && ZQFaction::Instance().isFriend(campType, this, other);
 }
@@ -276,43 +276,43 @@ bool ZQActor::isTeammate(const ZQActor* other) const {
   if (sameOwner(*this, *other)) return true;
   const auto inTeam = [](const ZQActor& actor) {
     ZQTeam& team = ZQTeam::Instance();
-    return team.isPlayerInTeam(actor._id) || (actor._ownerID != 0 && team.isPlayerInTeam(actor._ownerID));
+    return team.isPlayerInTeam(actor._nID) || (actor._nOwnerID != 0 && team.isPlayerInTeam(actor._nOwnerID));
   };
   return inTeam(*this) && inTeam(*other);
 }
 
 void ZQActor::addFightTip(int flyText) {
-  if (isMain()) uiactornumber::Instance().addPopupNumber(flyText, "", _id);
+  if (isMain()) uiactornumber::Instance().addPopupNumber(flyText, "", _nID);
 }
 
 void ZQActor::addChatBubble(const std::string& text, std::optional<double> seconds, bool pet) {
-  if (!text.empty()) uichatbubble::Instance().addBubble(_id, text, seconds, pet);
+  if (!text.empty()) uichatbubble::Instance().addBubble(_nID, text, seconds, pet);
 }
 
 void ZQActor::setHugged(std::int64_t actor) {
-  _huggedActorID = actor;
-  _host->CS_SetHugged(actor);
+  _nHuggedActorID = actor;
+  _csClass->CS_SetHugged(actor);
 }
 
 void ZQActor::setHugging(std::int64_t actor) {
-  _huggingActorID = actor;
-  _host->CS_SetHugging(actor);
+  _nHuggingActorID = actor;
+  _csClass->CS_SetHugging(actor);
 }
 
 void ZQActor::stopHug() {
-  _huggedActorID = _huggingActorID = 0;
-  _host->CS_StopHug();
+  _nHuggedActorID = _nHuggingActorID = 0;
+  _csClass->CS_StopHug();
 }
 
 void ZQActor::playStarMasterEffect(double delay) {
-  const auto* row = ZQCsvStarsetManager::Instance().getDataByLevel(_starMaster);
+  const auto* row = ZQCsvStarsetManager::Instance().getDataByLevel(_iStarMaster);
   if (!row) return;
-  playEffect(row->iEffect, _id);
+  playEffect(row->iEffect, _nID);
   setStarEffectStartTime(delay);
 }
 
 void ZQActor::setStarEffectStartTime(double delay) {
-  _starEffectStartTime = ZQGameClient::Instance().getTime() + delay;
+  _fStarEffectStartTime = ZQGameClient::Instance().getTime() + delay;
 }
 
 void ZQActor::joinStarEffect(double began) {
@@ -324,15 +324,15 @@ void ZQActor::joinStarEffect(double began) {
 }
 
 void ZQActor::updateStarEffect() {
-  if (_starMaster != 0 && _starEffectStartTime != 0 &&
-      ZQGameClient::Instance().getTime() >= _starEffectStartTime)
+  if (_iStarMaster != 0 && _fStarEffectStartTime != 0 &&
+      ZQGameClient::Instance().getTime() >= _fStarEffectStartTime)
     playStarMasterEffect(ZQConfig::Instance().fStarEffectCDTime);
 }
 
 int ZQActor::playEffect(int effect, std::int64_t target, double scale) {
-  return _host->PlayEffect(effect, target, scale > 0 ? scale : 1);
+  return _csClass->PlayEffect(effect, target, scale > 0 ? scale : 1);
 }
 
 void ZQActor::playAnimation(const std::string& name, int priority, int wrapMode) {
-  _host->PlayAnimation(name, priority, wrapMode);
+  _csClass->PlayAnimation(name, priority, wrapMode);
 }

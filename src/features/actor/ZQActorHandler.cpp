@@ -49,12 +49,12 @@ void fillFighter(ZQActor& actor, const SnapShotFighterData& fighter) {
 
 }  // namespace
 
-void ZQActorHandler::reset() { _offlineExp.reset(); }
+void ZQActorHandler::reset() { _strOfflineExp.reset(); }
 
 void ZQActorHandler::update() {
   ZQActorManager& actors = ZQActorManager::Instance();
   const double range = ZQConfig::Instance().fRemoveNpcDist;
-  std::erase_if(_delayedNpcs, [&](std::int64_t id) {
+  std::erase_if(_dicDelayRemoveNpc, [&](std::int64_t id) {
     const ZQActor* npc = actors.findActorByID(id);
     if (npc && (npc->getPos() - ZQActorMain::Instance().getPos()).lengthSqr() <= range * range) return false;
     actors.removeActor(id);
@@ -63,7 +63,8 @@ void ZQActorHandler::update() {
 }
 
 void ZQActorHandler::onMapChangeStart() {
-  for (const std::int64_t id : std::exchange(_delayedNpcs, {})) ZQActorManager::Instance().removeActor(id);
+  for (const std::int64_t id : std::exchange(_dicDelayRemoveNpc, {}))
+    ZQActorManager::Instance().removeActor(id);
   ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _loadingFinish);
 }
 
@@ -193,5 +194,5 @@ void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
   }
   ZQManor::Instance().onExitSightNtfG2C(msg);
   for (const Int64& id : msg.taskchangeworldnpc())
-    if (id.value() != ZQActorMain::Instance().getID()) _delayedNpcs.insert(id.value());
+    if (id.value() != ZQActorMain::Instance().getID()) _dicDelayRemoveNpc.insert(id.value());
 }

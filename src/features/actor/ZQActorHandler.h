@@ -111,9 +111,9 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onCallbackInteract(int answer, std::int64_t inviter, int action);
   static ZQActorPlayer* findPlayer(const Int64& id);
 
-  std::unordered_set<std::int64_t> _delayedNpcs;
-  std::optional<std::string> _offlineExp;
-  double _skillExpTipTime = 0;
+  std::unordered_set<std::int64_t> _dicDelayRemoveNpc;
+  std::optional<std::string> _strOfflineExp;
+  double _timeTransformSkillExped = 0;
   EventListener _loadingFinish{[this](const ZQEvent&) { onLoadingFinish(); }};
   EventListener _mapChangeFinish{[this](const ZQEvent&) { checkShowOfflineexp(); }};
 };

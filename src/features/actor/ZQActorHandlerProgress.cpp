@@ -71,7 +71,7 @@ void ZQActorHandler::onExpedNtfG2C(const ExpedNtfG2C& msg) {
   if (msg.reason() == EItemChange::EItemChange_StoreExp) bMaxExp = true;
   if (msg.expchange() > Int64::zero) {
     if (msg.reason() == EItemChange::EItemChange_OfflineExp) {
-      _offlineExp = gainText("chat_addofflineexp", msg.expchange());
+      _strOfflineExp = gainText("chat_addofflineexp", msg.expchange());
       checkShowOfflineexp();
     } else {
       showGainedExp(msg.expchange(), msg.reason());
@@ -91,12 +91,12 @@ void ZQActorHandler::showGainedExp(const Int64& gain, int reason) {
 
 // Waits for the main screen.
 void ZQActorHandler::checkShowOfflineexp() {
-  if (!_offlineExp) return;
+  if (!_strOfflineExp) return;
   if (UIManager::Instance().getUIState() != UIConstants::UISTATE_MAIN)
     return ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
-  uimessagebox::Instance().show(*_offlineExp);
-  ZQChat::Instance().addChatData(*_offlineExp, EChatChannel::EChatChannel_Person);
-  _offlineExp.reset();
+  uimessagebox::Instance().show(*_strOfflineExp);
+  ZQChat::Instance().addChatData(*_strOfflineExp, EChatChannel::EChatChannel_Person);
+  _strOfflineExp.reset();
 }
 
 void ZQActorHandler::onLevelUpNtfG2C(const LevelUpNtfG2C& msg) {
@@ -170,10 +170,10 @@ void ZQActorHandler::onSkillExpedNtfG2C(const SkillExpedNtfG2C& msg) { player().
 void ZQActorHandler::onTransformSkillExpedNtfG2C(const TransformSkillExpedNtfG2C& msg) {
   if (!(msg.changeexp() > Int64::zero)) return;
   const double now = ZQGameClient::Instance().getTime();
-  if (now >= _skillExpTipTime) {
+  if (now >= _timeTransformSkillExped) {
     notify("SkillAddExp1");
     notify("SkillAddExp2");
-    _skillExpTipTime = now + kSkillExpTipTime;
+    _timeTransformSkillExped = now + kSkillExpTipTime;
   }
   uiactornumberexp::Instance().addPopNumber(uiactornumberexp::SkillExp, msg.changeexp().toString());
 }

@@ -37,35 +37,35 @@ double at(const std::unordered_map<int, double>& values, int key) {
 
 void ZQActorMain::reset() {
   ZQActorPlayer::reset();
-  _inited = true;
-  _selectActorID = _battleActorID = 0;
-  _reliveTimes = _reliveCost = _prestige = _dayPrestige = _ap = _apBoughtTime = _factionCoin = _drugItemID =
-      0;
-  _virtualCoins.reset();
-  _newChar = false;
-  _skillExp = _offlineExp = UInt64::zero;
-  _fixedAttrs.clear();
-  _percentAttrs.clear();
-  _extraAttrs.clear();
+  _bInited = true;
+  _nSelectActorID = _nBattleActorID = 0;
+  _nReliveTimes = _nReliveCost = _nPrestige = _nDayPrestige = _nAp = _nApboughttime = _nFactionCoin =
+      _iDrugItemID = 0;
+  _dicVirtualCoin.reset();
+  _bNewCharFlag = false;
+  _nSkillExp = _u64OfflineExp = UInt64::zero;
+  _dicFixedAttr.clear();
+  _dicPercentAttr.clear();
+  _dicExtraAttr.clear();
   _recoverMPTime = 0;
-  _checkDrugItemTime.reset();
-  _needItems.clear();
-  _playerVariables.clear();
+  _fCheckDrugItemTime.reset();
+  _dicNeedItem.clear();
+  _listMyPlayerVariable.clear();
   iRenameCost = 0;
   iRegisterDay = 0;
   nKissActorID = nExpTransActorID = 0;
 
-  _needSync = _needCorrection = _tryMoveEnd = false;
-  _syncPos.reset();
-  _lastSyncPos.reset();
-  _lastMoveTime = _lastMoveEndTime = 0;
-  _syncServerMapID = 0;
-  _safeRegionState = ESafeRegionState::None;
+  _bNeedSendSyncMsg = _bNeedModifyError = _bTryReqMoveEnd = false;
+  _vecCurSyncPos.reset();
+  _vecLastSyncPos.reset();
+  _fLastSendSyncMoveTime = _fLastSendEndMoveTime = 0;
+  _iSyncServerMapID = 0;
+  _eSafeRegionState = ESafeRegionState::None;
 
-  _destNpc = _destMonster = _destShopType = _destShopID = 0;
+  _nDestNpcCsvID = _nDestMonsterCsvID = _nDestShopType = _nDestShopID = 0;
   _taskScroll.reset();
-  _byClick = _showPath = bFindPathByAutoCombat = false;
-  _checkTransferTime = 0;
+  _bFindByClickActor = _bShowAutoPath = bFindPathByAutoCombat = false;
+  _fCheckTransferTime = 0;
 
   ZQPlayerSkill::Instance().reset();
   ZQAutoCombat::Instance().reset();
@@ -114,39 +114,39 @@ double ZQActorMain::getAttr(int attribute) const {
   return std::max(value, 0.0);
 }
 
-double ZQActorMain::getFixedAttr(int attribute) const { return at(_fixedAttrs, attribute); }
-double ZQActorMain::getPercentAttr(int attribute) const { return at(_percentAttrs, attribute); }
-double ZQActorMain::getExtraAttr(int attribute) const { return at(_extraAttrs, attribute); }
+double ZQActorMain::getFixedAttr(int attribute) const { return at(_dicFixedAttr, attribute); }
+double ZQActorMain::getPercentAttr(int attribute) const { return at(_dicPercentAttr, attribute); }
+double ZQActorMain::getExtraAttr(int attribute) const { return at(_dicExtraAttr, attribute); }
 
 void ZQActorMain::setFixedAttr(int attribute, double value) {
-  _fixedAttrs[attribute] = value;
+  _dicFixedAttr[attribute] = value;
   ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
 }
 
 void ZQActorMain::setPercentAttr(int attribute, double value) {
-  _percentAttrs[attribute] = value;
+  _dicPercentAttr[attribute] = value;
   ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
 }
 
 void ZQActorMain::setExtraAttr(int attribute, double value) {
-  _extraAttrs[attribute] = value;
+  _dicExtraAttr[attribute] = value;
   ZQEventManager::Instance().postActorAttrEvent(*this, attribute);
 }
 
 void ZQActorMain::setFactionCoin(int value) {
-  _factionCoin = value;
+  _nFactionCoin = value;
   uipackage::Instance().refreshCurrency();
 }
 
 int ZQActorMain::getVirtualCoin(int index) const {
-  if (!_virtualCoins) return 0;
-  const auto found = _virtualCoins->find(index);
-  return found == _virtualCoins->end() ? 0 : found->second;
+  if (!_dicVirtualCoin) return 0;
+  const auto found = _dicVirtualCoin->find(index);
+  return found == _dicVirtualCoin->end() ? 0 : found->second;
 }
 
 void ZQActorMain::setVirtualCoin(int index, int amount) {
-  if (!_virtualCoins) _virtualCoins.emplace();
-  (*_virtualCoins)[index] = amount;
+  if (!_dicVirtualCoin) _dicVirtualCoin.emplace();
+  (*_dicVirtualCoin)[index] = amount;
   uipackage::Instance().refreshCurrency();
 }
 
@@ -172,14 +172,14 @@ bool ZQActorMain::isNoobPlayer() const {
 void ZQActorMain::update() {
   updateStarEffect();
   const bool inWorld = ZQConfig::Instance().bIsOffline || ZQLogin::Instance().isEnterWorld();
-  if (!_inited || !inWorld) return;
+  if (!_bInited || !inWorld) return;
   ZQActor::update();
   getActorSkill().update();
   getActorBuff().update();
   getActorPassiveSkill().update();
   if (canMove() && !ZQGameClient::Instance().isSingleMode() && !ZQArena::Instance().isRunning())
     syncRoleMove();
-  if (_tryMoveEnd) reqMoveEnd();
+  if (_bTryReqMoveEnd) reqMoveEnd();
   recoverMP();
   if (CS_IsFloorLoaded()) {
     ZQPlayerSkill::Instance().autoNormalAttack();
@@ -205,12 +205,12 @@ void ZQActorMain::recoverMP() {
 }
 
 void ZQActorMain::checkDrugItem() {
-  if (_drugItemID <= 0) return;
-  const ZQItem* item = ZQItemManager::Instance().getItem(_drugItemID);
+  if (_iDrugItemID <= 0) return;
+  const ZQItem* item = ZQItemManager::Instance().getItem(_iDrugItemID);
   const double now = ZQGameClient::Instance().getTime();
-  if (!item || (_checkDrugItemTime && now - *_checkDrugItemTime < kDrugCheckTime)) return;
-  _checkDrugItemTime = now;
-  const int left = ZQPackageMain::Instance().getItemNumber(_drugItemID);
+  if (!item || (_fCheckDrugItemTime && now - *_fCheckDrugItemTime < kDrugCheckTime)) return;
+  _fCheckDrugItemTime = now;
+  const int left = ZQPackageMain::Instance().getItemNumber(_iDrugItemID);
   if (left >= kFewDrugs) return;
   uinotification::Instance().addText(
       gameText(left > 0 ? "LackDrugTip1" : "LackDrugTip2", item->itemCsv->strName));

@@ -21,37 +21,37 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void update() override;
   void initAttrs() override;
   double getAttr(int attribute) const override;
-  bool isInited() const { return _inited; }
+  bool isInited() const { return _bInited; }
 
   // ---- the role's values
-  std::int64_t getBattleActorID() const { return _battleActorID; }
-  void setBattleActorID(std::int64_t id) { _battleActorID = id; }
-  int getReliveTimes() const { return _reliveTimes; }
-  void setReliveTimes(int times) { _reliveTimes = times; }
-  int getReliveCost() const { return _reliveCost; }
-  void setReliveCost(int cost) { _reliveCost = cost; }
-  const UInt64& getSkillExp() const { return _skillExp; }
-  void setSkillExp(const UInt64& exp) { _skillExp = exp; }
-  int getPrestige() const { return _prestige; }
-  void setPrestige(int value) { _prestige = value; }
-  int getDayPrestige() const { return _dayPrestige; }
-  void setDayPrestige(int value) { _dayPrestige = value; }
-  int getAP() const { return _ap; }
-  void setAP(int value) { _ap = value; }
-  int getAPBoughtTime() const { return _apBoughtTime; }
-  void setAPBoughtTime(int times) { _apBoughtTime = times; }
-  int getFactionCoin() const { return _factionCoin; }
+  std::int64_t getBattleActorID() const { return _nBattleActorID; }
+  void setBattleActorID(std::int64_t id) { _nBattleActorID = id; }
+  int getReliveTimes() const { return _nReliveTimes; }
+  void setReliveTimes(int times) { _nReliveTimes = times; }
+  int getReliveCost() const { return _nReliveCost; }
+  void setReliveCost(int cost) { _nReliveCost = cost; }
+  const UInt64& getSkillExp() const { return _nSkillExp; }
+  void setSkillExp(const UInt64& exp) { _nSkillExp = exp; }
+  int getPrestige() const { return _nPrestige; }
+  void setPrestige(int value) { _nPrestige = value; }
+  int getDayPrestige() const { return _nDayPrestige; }
+  void setDayPrestige(int value) { _nDayPrestige = value; }
+  int getAP() const { return _nAp; }
+  void setAP(int value) { _nAp = value; }
+  int getAPBoughtTime() const { return _nApboughttime; }
+  void setAPBoughtTime(int times) { _nApboughttime = times; }
+  int getFactionCoin() const { return _nFactionCoin; }
   void setFactionCoin(int value);
   int getVirtualCoin(int index) const;
   void setVirtualCoin(int index, int amount);
-  bool isVirtualCoinInited() const { return _virtualCoins.has_value(); }
-  bool getNewCharFlag() const { return _newChar; }
-  void setNewCharFlag(bool isNew) { _newChar = isNew; }
-  const UInt64& getOfflineExp() const { return _offlineExp; }
-  void setOfflineExp(const UInt64& exp) { _offlineExp = exp; }
-  int getTotalRecharge() const { return _totalRecharge; }
-  void setTotalRecharge(int total) { _totalRecharge = total; }
-  void setDrugItemID(int item) { _drugItemID = item; }
+  bool isVirtualCoinInited() const { return _dicVirtualCoin.has_value(); }
+  bool getNewCharFlag() const { return _bNewCharFlag; }
+  void setNewCharFlag(bool isNew) { _bNewCharFlag = isNew; }
+  const UInt64& getOfflineExp() const { return _u64OfflineExp; }
+  void setOfflineExp(const UInt64& exp) { _u64OfflineExp = exp; }
+  int getTotalRecharge() const { return _nTotalRecharge; }
+  void setTotalRecharge(int total) { _nTotalRecharge = total; }
+  void setDrugItemID(int item) { _iDrugItemID = item; }
 
   // The parts that an attribute is made of in single mode.
   double getFixedAttr(int attribute) const;
@@ -67,7 +67,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   // ---- movement reports, and what the host tells
   void onEndMove();
   void reqMoveEnd();
-  void setSyncServerMapID(int map) { _syncServerMapID = map; }
+  void setSyncServerMapID(int map) { _iSyncServerMapID = map; }
   void onJumpEvent(bool started, int type, double heightChange);
   void onCarrierEvent(bool boarding, int carrier, int dock);
   void onSpecialMoveEvent(int type);
@@ -90,16 +90,16 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void cutPathFind();
   void clearPathInfo();
   void restorePathFind();
-  bool isPathFinding() const { return _pathMap || _pathPos; }
-  std::optional<int> getPathDestMapID() const { return _pathMap; }
+  bool isPathFinding() const { return _nPathDestMapID || _pathPos; }
+  std::optional<int> getPathDestMapID() const { return _nPathDestMapID; }
   std::optional<ZQVector2> getPathDestPos() const { return _pathPos; }
-  void setShowPath(bool show) { _showPath = show; }
-  bool isShowPathFinding() const { return _showPath && isPathFinding(); }
-  void setDestNpcCsvID(int id) { _destNpc = id; }
-  int getDestShopType() const { return _destShopType; }
-  void setDestShopType(int type) { _destShopType = type; }
-  int getDestShopID() const { return _destShopID; }
-  void setDestShopID(int id) { _destShopID = id; }
+  void setShowPath(bool show) { _bShowAutoPath = show; }
+  bool isShowPathFinding() const { return _bShowAutoPath && isPathFinding(); }
+  void setDestNpcCsvID(int id) { _nDestNpcCsvID = id; }
+  int getDestShopType() const { return _nDestShopType; }
+  void setDestShopType(int type) { _nDestShopType = type; }
+  int getDestShopID() const { return _nDestShopID; }
+  void setDestShopID(int id) { _nDestShopID = id; }
   void setTaskScrollDest(int map, double x, double y);
   bool startSeekPosSkill(int index);
   void startFlyMapSkill(int map);
@@ -112,7 +112,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   std::optional<ZQVector2> getNowSeekPos() const;
 
   // ---- selection, interactions, and what else a player does
-  std::int64_t getSelectActorID() const { return _selectActorID; }
+  std::int64_t getSelectActorID() const { return _nSelectActorID; }
   void setSelectActorID(std::int64_t id);
   void clearSelectActorID() { setSelectActorID(0); }
   void stopSkillAction();
@@ -134,12 +134,12 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void reqAPBuy();
   // The items that tasks still ask for, as of the last calculation.
   void calcNeedInfo();
-  bool isNeedItem(int item) const { return _needItems.contains(item); }
+  bool isNeedItem(int item) const { return _dicNeedItem.contains(item); }
   // Kept by the server, by EActorMainVarIndex.
   void reqSaveVar(int index, int value);
   void reqGetVar(int index);
   int getPlayerVariable(int index) const;
-  void setPlayerVariable(int index, int value) { _playerVariables[index] = value; }
+  void setPlayerVariable(int index, int value) { _listMyPlayerVariable[index] = value; }
   void onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& msg);
 
   int iRenameCost = 0;
@@ -178,41 +178,41 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void checkSelectActorDist();
   void updateExpTransmit();
 
-  bool _inited = false;
-  std::int64_t _selectActorID = 0, _battleActorID = 0;
-  int _reliveTimes = 0, _reliveCost = 0, _prestige = 0, _dayPrestige = 0, _ap = 0, _apBoughtTime = 0;
-  int _factionCoin = 0, _totalRecharge = 0, _drugItemID = 0;
-  std::optional<std::unordered_map<int, int>> _virtualCoins;
-  bool _newChar = false;
-  UInt64 _skillExp, _offlineExp;
-  std::unordered_map<int, double> _fixedAttrs, _percentAttrs, _extraAttrs;
+  bool _bInited = false;
+  std::int64_t _nSelectActorID = 0, _nBattleActorID = 0;
+  int _nReliveTimes = 0, _nReliveCost = 0, _nPrestige = 0, _nDayPrestige = 0, _nAp = 0, _nApboughttime = 0;
+  int _nFactionCoin = 0, _nTotalRecharge = 0, _iDrugItemID = 0;
+  std::optional<std::unordered_map<int, int>> _dicVirtualCoin;
+  bool _bNewCharFlag = false;
+  UInt64 _nSkillExp, _u64OfflineExp;
+  std::unordered_map<int, double> _dicFixedAttr, _dicPercentAttr, _dicExtraAttr;
   double _recoverMPTime = 0;
-  std::optional<double> _checkDrugItemTime;
-  std::unordered_set<int> _needItems;
-  std::unordered_map<int, int> _playerVariables;
+  std::optional<double> _fCheckDrugItemTime;
+  std::unordered_set<int> _dicNeedItem;
+  std::unordered_map<int, int> _listMyPlayerVariable;
 
   // Movement reports.
-  bool _needSync = false, _needCorrection = false, _tryMoveEnd = false;
-  std::optional<ZQVector2> _syncPos, _lastSyncPos;
-  double _lastMoveTime = 0, _lastMoveEndTime = 0;
-  int _syncServerMapID = 0;
-  int _safeRegionState = 0;
+  bool _bNeedSendSyncMsg = false, _bNeedModifyError = false, _bTryReqMoveEnd = false;
+  std::optional<ZQVector2> _vecCurSyncPos, _vecLastSyncPos;
+  double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
+  int _iSyncServerMapID = 0;
+  int _eSafeRegionState = 0;
 
   // The way somewhere, and what is done on arrival.
-  std::optional<int> _pathMap;
+  std::optional<int> _nPathDestMapID;
   std::optional<ZQVector2> _pathPos;
   struct Arrival {
     int map = 0;
     ZQVector2 pos;
     std::function<void()> call;
   };
-  std::optional<Arrival> _arrival;
-  int _destNpc = 0, _destMonster = 0, _destShopType = 0, _destShopID = 0;
-  const ZQCsvTreasure* _destTreasure = nullptr;
+  std::optional<Arrival> _findPathCallback;
+  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
+  const ZQCsvTreasure* _csvTreasure = nullptr;
   std::optional<std::pair<int, ZQVector2>> _taskScroll;
-  bool _byClick = false, _showPath = false;
-  double _checkTransferTime = 0, _levelLimitTime = 0;  // not before
-  std::vector<const ZQCsvAreatrigger*> _areaTriggers;
-  std::unordered_set<int> _insideTriggers;
-  std::optional<ZQVector2> _seekPos;
+  bool _bFindByClickActor = false, _bShowAutoPath = false;
+  double _fCheckTransferTime = 0, _lastLvLimitTime = 0;  // not before
+  std::vector<const ZQCsvAreatrigger*> _listAreatrigger;
+  std::unordered_set<int> _dicAreatrigger;
+  std::optional<ZQVector2> _vecSeekPos;
 };

@@ -39,38 +39,40 @@ double ZQActorMain::getSyncMoveInterval() const {
 
 void ZQActorMain::syncRoleMove() {
   // The end of a dash came with the server's own message.
-  if (_moving) _needSync = getMoveType() != EMoveType::FastMove;
-  if (!_needSync) return;
+  if (_bIsMoving) _bNeedSendSyncMsg = getMoveType() != EMoveType::FastMove;
+  if (!_bNeedSendSyncMsg) return;
   const double now = ZQGameClient::Instance().getTime();
-  const double passed = now - _lastMoveTime;
-  _syncPos = CS_GetRoleNextPathPoint();
-  if (_lastSyncPos) {
-    if ((*_syncPos - *_lastSyncPos).length() > kCorrectionDistance) _needCorrection = true;
-    if (_needCorrection && passed > kCorrectionTime) {
-      _lastMoveTime = now;
-      _needCorrection = false;
+  const double passed = now - _fLastSendSyncMoveTime;
+  _vecCurSyncPos = CS_GetRoleNextPathPoint();
+  if (_vecLastSyncPos) {
+    if ((*_vecCurSyncPos - *_vecLastSyncPos).length() > kCorrectionDistance) _bNeedModifyError = true;
+    if (_bNeedModifyError && passed > kCorrectionTime) {
+      _fLastSendSyncMoveTime = now;
+      _bNeedModifyError = false;
       return reqMoveTarget();
     }
-    if (isClimbing() && _syncPos != _lastSyncPos) {
-      _lastMoveTime = now;
+    if (isClimbing() && _vecCurSyncPos != _vecLastSyncPos) {
+      _fLastSendSyncMoveTime = now;
       reqMoveTarget();
     }
   }
-  if (now - _lastMoveTime <= getSyncMoveInterval() || (isClimbing() && _syncPos == _lastSyncPos)) return;
-  _lastMoveTime = now;
-  _moving ? reqMoveTarget() : onEndMove();
+  if (now - _fLastSendSyncMoveTime <= getSyncMoveInterval() ||
+      (isClimbing() && _vecCurSyncPos == _vecLastSyncPos))
+    return;
+  _fLastSendSyncMoveTime = now;
+  _bIsMoving ? reqMoveTarget() : onEndMove();
 }
 
 void ZQActorMain::reqMoveTarget() {
-  if (!_syncPos) return;
+  if (!_vecCurSyncPos) return;
   CharMoveTargetReqC2G req;
-  req.set_tarposx(_syncPos->fX);
-  req.set_tarposy(_syncPos->fY);
+  req.set_tarposx(_vecCurSyncPos->fX);
+  req.set_tarposy(_vecCurSyncPos->fY);
   const int map = ZQSceneManager::Instance().getMapID();
-  if (map != _syncServerMapID) req.set_mapid(map);
+  if (map != _iSyncServerMapID) req.set_mapid(map);
   ZQDrovNetwork::Instance().send(req);
-  _lastSyncPos = _syncPos;
-  _lastMoveEndTime = 0;
+  _vecLastSyncPos = _vecCurSyncPos;
+  _fLastSendEndMoveTime = 0;
   ZQDrovNetwork::Instance().setKickOffStartTime();
 }
 
@@ -83,12 +85,12 @@ void ZQActorMain::reqMoveEnd() {
   if (ZQGameClient::Instance().isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded())
     return;
   const double now = ZQGameClient::Instance().getTime();
-  if (_lastMoveEndTime > 0 && now - _lastMoveEndTime < getSyncMoveInterval()) {
-    _tryMoveEnd = true;
+  if (_fLastSendEndMoveTime > 0 && now - _fLastSendEndMoveTime < getSyncMoveInterval()) {
+    _bTryReqMoveEnd = true;
     return;
   }
   if (isSpecialMove() || hasEvent(EEventType::SpecialMove) || isFlyPos) return;
-  _tryMoveEnd = false;
+  _bTryReqMoveEnd = false;
   dropCache();
   const double angle = getDir().getAngle();
   CharMoveEndReqC2G req;
@@ -96,10 +98,10 @@ void ZQActorMain::reqMoveEnd() {
   req.set_posx(getPos().fX);
   req.set_posy(getPos().fY);
   const int map = ZQSceneManager::Instance().getMapID();
-  if (map != _syncServerMapID) req.set_mapid(map);
+  if (map != _iSyncServerMapID) req.set_mapid(map);
   ZQDrovNetwork::Instance().send(req);
-  _lastMoveEndTime = now;
-  _needSync = false;
+  _fLastSendEndMoveTime = now;
+  _bNeedSendSyncMsg = false;
 }
 
 void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) {
@@ -168,14 +170,14 @@ void ZQActorMain::tipSafeRegion() {
   const std::vector<int>* factions = inside(map->fSafex1, map->fSafey1, map->iSafer1)   ? &map->listISafeList1
                                      : inside(map->fSafex2, map->fSafey2, map->iSafer2) ? &map->listISafeList2
                                                                                         : nullptr;
-  const int before = std::exchange(_safeRegionState, !factions ? ESafeRegionState::NoneRegion
-                                                     : contains(*factions, getFactionID())
-                                                         ? ESafeRegionState::StayInSafeRegion
-                                                         : ESafeRegionState::StayInEnemyRegion);
-  if (before == _safeRegionState || before == ESafeRegionState::None) return;
-  if (_safeRegionState == ESafeRegionState::StayInSafeRegion)
+  const int before = std::exchange(_eSafeRegionState, !factions ? ESafeRegionState::NoneRegion
+                                                      : contains(*factions, getFactionID())
+                                                          ? ESafeRegionState::StayInSafeRegion
+                                                          : ESafeRegionState::StayInEnemyRegion);
+  if (before == _eSafeRegionState || before == ESafeRegionState::None) return;
+  if (_eSafeRegionState == ESafeRegionState::StayInSafeRegion)
     uinotification::Instance().addText(gameText("SafeRegionTip_EnterSafeRegion"));
-  else if (_safeRegionState == ESafeRegionState::StayInEnemyRegion)
+  else if (_eSafeRegionState == ESafeRegionState::StayInEnemyRegion)
     uinotification::Instance().addText(gameText("SafeRegionTip_EnterEnemyRegion"));
   else if (before == ESafeRegionState::StayInSafeRegion)
     uinotification::Instance().addText(gameText("SafeRegionTip_ExitSafeRegion"));

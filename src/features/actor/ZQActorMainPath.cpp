@@ -103,13 +103,13 @@ bool mustConfirmLeaving() {
 
 bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
   clearPathInfo();
-  _showPath = true;
-  _byClick = byClick;
+  _bShowAutoPath = true;
+  _bFindByClickActor = byClick;
   switch (kind) {
     case EDstCharType::NPC: {
       const auto* row = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
       if (!row) return false;
-      _destNpc = id;
+      _nDestNpcCsvID = id;
       if (enterLeagueCity(row->iFmapId, {row->fFmapX, row->fFmapY})) return true;
       const ZQActorNpc* npc = ZQActorManager::Instance().findNpcByCsvID(id);
       const ZQVector2 pos = npc ? npc->getPos() : ZQVector2{row->fMapX, row->fMapY};
@@ -118,7 +118,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
     case EDstCharType::Monster: {
       const auto* row = ZQCsvMonsterManager::Instance().getDataByMonsterID(id);
       if (!row) return false;
-      _destMonster = id;
+      _nDestMonsterCsvID = id;
       return enterLeagueCity(row->iMapId, {row->fMapX, row->fMapY}) ||
              findPathToMap(row->iMapId, row->fMapX, row->fMapY);
     }
@@ -130,7 +130,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
         if (source->iType != ItemSourceType::FindNpc || source->listIParam.empty()) continue;
         const auto* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(source->listIParam[0]);
         if (!npc) return false;
-        _destNpc = npc->iUniqueID;
+        _nDestNpcCsvID = npc->iUniqueID;
         return findPathToMap(npc->iFmapId, npc->fFmapX, npc->fFmapY);
       }
       return false;
@@ -138,7 +138,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
     case EDstCharType::Treasure: {
       const auto* spot = ZQTreasureMap::Instance().getTreasureCsv(id);
       if (!spot) return false;
-      _destTreasure = spot;
+      _csvTreasure = spot;
       return findPathToMap(spot->iMapID, spot->fPosX, spot->fPosY);
     }
     case EDstCharType::LeagueBuilding: {
@@ -159,9 +159,9 @@ bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
   if (map != kLeagueCity || currentMap() == kLeagueCity) return false;
   const auto enter = [this, pos] {
     ZQLeague::Instance().reqEnterMap(true);
-    _pathMap = kLeagueCity;
+    _nPathDestMapID = kLeagueCity;
     _pathPos = pos;
-    _arrival.reset();
+    _findPathCallback.reset();
   };
   if (mustConfirmLeaving())
     uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [enter](int answer) {
@@ -184,10 +184,10 @@ bool ZQActorMain::findPathByAutoCombat(double x, double z) {
 }
 
 bool ZQActorMain::findPathToMap(int map, double x, double z, std::function<void()> onArrive) {
-  _pathMap = map;
+  _nPathDestMapID = map;
   _pathPos = {x, z};
-  _arrival.reset();
-  if (onArrive) _arrival = {map, {x, z}, std::move(onArrive)};
+  _findPathCallback.reset();
+  if (onArrive) _findPathCallback = {map, {x, z}, std::move(onArrive)};
   ZQPlayerSkill::Instance().setAutoNormalAttack(false);
   if (findOtherMap(map, x, z)) {
     ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, *this);
@@ -250,26 +250,27 @@ bool ZQActorMain::findCurrentMap(double x, double z) {
 }
 
 void ZQActorMain::clearPathInfo() {
-  _pathMap.reset();
+  _nPathDestMapID.reset();
   _pathPos.reset();
-  _showPath = false;
+  _bShowAutoPath = false;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, *this);
 }
 
 void ZQActorMain::cutPathFind() {
   clearPathInfo();
-  _destNpc = _destMonster = _destShopType = _destShopID = 0;
-  _destTreasure = nullptr;
-  _arrival.reset();
+  _nDestNpcCsvID = _nDestMonsterCsvID = _nDestShopType = _nDestShopID = 0;
+  _csvTreasure = nullptr;
+  _findPathCallback.reset();
   CS_ClearFollowActor();
   ZQPlayerSkill::Instance().onActorMainCutPath();
   ZQTask::Instance().onActorMainCutPath();
 }
 
 void ZQActorMain::restorePathFind() {
-  if (!_pathMap) return;
+  if (!_nPathDestMapID) return;
   if (!_pathPos) return clearPathInfo();
-  findPathToMap(*_pathMap, _pathPos->fX, _pathPos->fY, _arrival ? _arrival->call : nullptr);
+  findPathToMap(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
+                _findPathCallback ? _findPathCallback->call : nullptr);
 }
 
 void ZQActorMain::setTaskScrollDest(int map, double x, double y) { _taskScroll = {map, {x, y}}; }
@@ -348,7 +349,7 @@ bool ZQActorMain::isNear(int map, const ZQVector2& point, double range) const {
 }
 
 void ZQActorMain::updateFindPath() {
-  if (_pathMap && _pathPos && isNear(*_pathMap, *_pathPos, kPathRange)) clearPathInfo();
+  if (_nPathDestMapID && _pathPos && isNear(*_nPathDestMapID, *_pathPos, kPathRange)) clearPathInfo();
 }
 
 void ZQActorMain::checkArrivals() {
@@ -360,14 +361,15 @@ void ZQActorMain::checkArrivals() {
 }
 
 void ZQActorMain::checkDistToNpc() {
-  const auto* row = _destNpc > 0 ? ZQCsvNpcManager::Instance().getDataByUniqueID(_destNpc) : nullptr;
+  const auto* row =
+      _nDestNpcCsvID > 0 ? ZQCsvNpcManager::Instance().getDataByUniqueID(_nDestNpcCsvID) : nullptr;
   if (!row) return;
-  ZQActorNpc* npc = ZQActorManager::Instance().findNpcByCsvID(_destNpc);
+  ZQActorNpc* npc = ZQActorManager::Instance().findNpcByCsvID(_nDestNpcCsvID);
   const bool near = npc        ? isNear(currentMap(), npc->getPos(), kTargetRange)
-                    : _pathPos ? isNear(_pathMap.value_or(0), *_pathPos, kTargetRange)
+                    : _pathPos ? isNear(_nPathDestMapID.value_or(0), *_pathPos, kTargetRange)
                                : isNear(row->iFmapId, {row->fMapX, row->fMapY}, kTargetRange);
   if (!near) return;
-  _destNpc = 0;
+  _nDestNpcCsvID = 0;
   const bool interacts = row->iType == ENpcType::InteractNpc;
   if (npc) {
     npc->stopMove();
@@ -375,26 +377,27 @@ void ZQActorMain::checkDistToNpc() {
     if (!interacts && row->bFacePlayer) npc->syncLookAt(getPos());
   }
   // What an interactive one offers, it shows over its head.
-  if (!interacts) ZQTask::Instance().reqTaskNpc(row->iUniqueID, _byClick);
+  if (!interacts) ZQTask::Instance().reqTaskNpc(row->iUniqueID, _bFindByClickActor);
 }
 
 void ZQActorMain::checkDistToMonster() {
-  const auto* row = _destMonster ? ZQCsvMonsterManager::Instance().getDataByMonsterID(_destMonster) : nullptr;
+  const auto* row =
+      _nDestMonsterCsvID ? ZQCsvMonsterManager::Instance().getDataByMonsterID(_nDestMonsterCsvID) : nullptr;
   if (!row) return;
-  const bool near = _pathPos ? isNear(_pathMap.value_or(0), *_pathPos, kTargetRange)
+  const bool near = _pathPos ? isNear(_nPathDestMapID.value_or(0), *_pathPos, kTargetRange)
                              : isNear(row->iMapId, {row->fMapX, row->fMapY}, kTargetRange);
   const ZQActorMonster* monster =
-      near ? ZQActorManager::Instance().findMonsterByCsvID(_destMonster) : nullptr;
+      near ? ZQActorManager::Instance().findMonsterByCsvID(_nDestMonsterCsvID) : nullptr;
   if (!monster || monster->isDead()) return;
   if (row->iMonsterType == EMonsterType::Collection) {
     stopMove();
     cutPathFind();
     ZQTask::Instance().startCollect();
   } else {
-    ZQAutoCombat::Instance().setTaskMonsterCsvID(_destMonster);
+    ZQAutoCombat::Instance().setTaskMonsterCsvID(_nDestMonsterCsvID);
     ZQAutoCombat::Instance().start();
   }
-  _destMonster = 0;
+  _nDestMonsterCsvID = 0;
 }
 
 void ZQActorMain::checkDistToTaskScroll() {
@@ -404,26 +407,27 @@ void ZQActorMain::checkDistToTaskScroll() {
 }
 
 void ZQActorMain::checkDistToTreasure() {
-  if (!_destTreasure || !isIdle() ||
-      !isNear(_destTreasure->iMapID, {_destTreasure->fPosX, _destTreasure->fPosY}, kSpotRange))
+  if (!_csvTreasure || !isIdle() ||
+      !isNear(_csvTreasure->iMapID, {_csvTreasure->fPosX, _csvTreasure->fPosY}, kSpotRange))
     return;
-  const int item = std::exchange(_destTreasure, nullptr)->iItemID;
+  const int item = std::exchange(_csvTreasure, nullptr)->iItemID;
   const ItemData map = ZQPackageMain::Instance().getItemByItemID(item);
   if (map.has_guid()) ZQPackageMain::Instance().quickUseItem(map.guid(), true);
 }
 
 void ZQActorMain::checkDistToCallback() {
-  if (!_arrival || !isIdle() || !isNear(_arrival->map, _arrival->pos, kSpotRange)) return;
-  const auto call = std::move(_arrival->call);
-  _arrival.reset();
+  if (!_findPathCallback || !isIdle() || !isNear(_findPathCallback->map, _findPathCallback->pos, kSpotRange))
+    return;
+  const auto call = std::move(_findPathCallback->call);
+  _findPathCallback.reset();
   call();
 }
 
 void ZQActorMain::checkMapTransfer() {
   const double now = ZQGameClient::Instance().getTime();
-  if (now < _checkTransferTime) return;
-  _checkTransferTime = now + kTransferInterval;
-  if (_moving) return;
+  if (now < _fCheckTransferTime) return;
+  _fCheckTransferTime = now + kTransferInterval;
+  if (_bIsMoving) return;
   const ZQVector2 pos = getPos();
   for (const auto* transfer : ZQSceneManager::Instance().getMapChangeList()) {
     if (!ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
@@ -434,8 +438,8 @@ void ZQActorMain::checkMapTransfer() {
     if (!map) continue;
     if (getLevel() < map->iLvMin) {
       clearPathInfo();
-      if (now < _levelLimitTime) return;
-      _levelLimitTime = now + ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime;
+      if (now < _lastLvLimitTime) return;
+      _lastLvLimitTime = now + ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime;
       return uimessagebox::Instance().show(gameText("dlgworldmap_lvlimit"));
     }
     return ZQConfig::Instance().bIsOffline ? reqChangeMap(transfer->iNewMapId) : reqSceneCarry(transfer->iID);
@@ -444,11 +448,11 @@ void ZQActorMain::checkMapTransfer() {
 
 void ZQActorMain::checkAreatrigger() {
   const ZQVector2 pos = getPos();
-  for (const auto* area : _areaTriggers) {
+  for (const auto* area : _listAreatrigger) {
     if (!ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, area->fStartPosX, area->fStartPosY,
                                               area->fEndPosX, area->fEndPosY)) {
-      _insideTriggers.erase(area->iIndex);
-    } else if (_insideTriggers.insert(area->iIndex).second) {
+      _dicAreatrigger.erase(area->iIndex);
+    } else if (_dicAreatrigger.insert(area->iIndex).second) {
       EnterTriggerAreaNtfC2G ntf;
       ntf.set_id(area->iIndex);
       ZQDrovNetwork::Instance().send(ntf);
@@ -457,17 +461,17 @@ void ZQActorMain::checkAreatrigger() {
 }
 
 void ZQActorMain::setSeekPos(const ZQVector2& pos) {
-  _seekPos = pos;
+  _vecSeekPos = pos;
   uiectypego::Instance().setArrowTarget(pos.fX, pos.fY);
 }
 
 void ZQActorMain::clearPosArrow() {
-  _seekPos.reset();
+  _vecSeekPos.reset();
   uiectypego::Instance().clearArrow();
 }
 
 std::optional<ZQVector2> ZQActorMain::getNowSeekPos() const {
-  return ZQEctypeManager::Instance().isSingle() ? ZQEctypeManager::Instance().getNowSeekPos() : _seekPos;
+  return ZQEctypeManager::Instance().isSingle() ? ZQEctypeManager::Instance().getNowSeekPos() : _vecSeekPos;
 }
 
 void ZQActorMain::updatePosArrow() {

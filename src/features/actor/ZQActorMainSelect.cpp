@@ -36,9 +36,9 @@
 #include "world/ZQSceneManager.h"
 
 void ZQActorMain::setSelectActorID(std::int64_t id) {
-  if (ZQArena::Instance().isRunning() || id == getID() || id == _selectActorID) return;
-  if (_selectActorID) ZQPlayerSkill::Instance().setAutoNormalAttack(false);
-  _selectActorID = id;
+  if (ZQArena::Instance().isRunning() || id == getID() || id == _nSelectActorID) return;
+  if (_nSelectActorID) ZQPlayerSkill::Instance().setAutoNormalAttack(false);
+  _nSelectActorID = id;
   CS_SelectActor(id, isFriend(ZQActorManager::Instance().findActorByID(id)));
   ZQAutoCombat::Instance().setTargetActorID(id);
   if (!ZQGameClient::Instance().isSingleMode()) ZQPlayerSkill::Instance().reqSelectActor(id);
@@ -46,7 +46,7 @@ void ZQActorMain::setSelectActorID(std::int64_t id) {
 
 void ZQActorMain::checkSelectActorDist() {
   const ZQActor* selected =
-      _selectActorID ? ZQActorManager::Instance().findActorByID(_selectActorID) : nullptr;
+      _nSelectActorID ? ZQActorManager::Instance().findActorByID(_nSelectActorID) : nullptr;
   const double range = ZQConfig::Instance().fClearSelRange;
   if (selected && (selected->getPos() - getPos()).lengthSqr() > range * range) clearSelectActorID();
 }
@@ -62,8 +62,8 @@ void ZQActorMain::onMapChangeStart() {
   getActorBuff().onMapChangeStart();
   clearSelectActorID();
   clearPosArrow();
-  _areaTriggers.clear();
-  _syncServerMapID = 0;
+  _listAreatrigger.clear();
+  _iSyncServerMapID = 0;
   nKissActorID = nExpTransActorID = 0;
 }
 
@@ -72,8 +72,8 @@ void ZQActorMain::onMapChangeFinish() {
   restorePathFind();
   getActorPassiveSkill().onMapChangeFinish();
   getActorBuff().onMapChangeFinish();
-  _areaTriggers = ZQCsvAreatriggerManager::Instance().getDataListByMapCsvID(scene.getMapID());
-  _insideTriggers.clear();
+  _listAreatrigger = ZQCsvAreatriggerManager::Instance().getDataListByMapCsvID(scene.getMapID());
+  _dicAreatrigger.clear();
   if (isHugged()) setHugged(getHuggedActorID());
 
   if (bGotPlataccid && scene.csvWorldMap && !scene.csvEctypeBaseInfo &&
@@ -147,11 +147,11 @@ void ZQActorMain::reqGetOfflineExp(int type) {
 void ZQActorMain::reqAPBuy() { ZQDrovNetwork::Instance().send(APBuyReqC2G()); }
 
 void ZQActorMain::calcNeedInfo() {
-  _needItems.clear();
+  _dicNeedItem.clear();
   for (const ZQTaskData* task :
        ZQTask::Instance().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
     const ZQTaskDataFulfil fulfil = task->getFulfil();
-    if (fulfil.getPackItemCount() > fulfil.getCurPackItemCount()) _needItems.insert(fulfil.getPackItemID());
+    if (fulfil.getPackItemCount() > fulfil.getCurPackItemCount()) _dicNeedItem.insert(fulfil.getPackItemID());
   }
   if (!ZQPrayTask::Instance().getMyPrayTaskInProgress()) return;
   for (const PrayTaskEntry& entry : ZQPrayTask::Instance().getMyPrayTaskList()) {
@@ -159,7 +159,7 @@ void ZQActorMain::calcNeedInfo() {
         entry.praytaskstatus() == PrayTaskStatusType::PrayTaskStatus_HelpFull)
       continue;
     const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(entry.praytaskid());
-    if (row && row->iItemNum > 0) _needItems.insert(row->iItemID);
+    if (row && row->iItemNum > 0) _dicNeedItem.insert(row->iItemID);
   }
 }
 
@@ -177,8 +177,8 @@ void ZQActorMain::reqGetVar(int index) {
 }
 
 int ZQActorMain::getPlayerVariable(int index) const {
-  const auto found = _playerVariables.find(index);
-  return found == _playerVariables.end() ? 0 : found->second;
+  const auto found = _listMyPlayerVariable.find(index);
+  return found == _listMyPlayerVariable.end() ? 0 : found->second;
 }
 
 void ZQActorMain::onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& msg) {

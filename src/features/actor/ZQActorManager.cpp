@@ -76,8 +76,8 @@ ZQActor* ZQActorManager::addActor(std::int64_t id, int type, int state) {
   actor->setID(id);
   entry.light = type != EActorType::Main && !ZQSceneManager::Instance().csvEctypeBaseInfo;
   actor->setCSClass(entry.light ? CS_AddActorLight(id, type, state) : CS_AddActor(id, type, state));
-  if (_hiddenPlayer && (actor->isPlayer() || actor->isPartner() || actor->isPet())) actor->setHidden(true);
-  _index[id] = _entries.size();
+  if (_bHiddenPlayer && (actor->isPlayer() || actor->isPartner() || actor->isPet())) actor->setHidden(true);
+  _dicActors[id] = _entries.size();
   _entries.push_back(std::move(entry));
   _gridReady = false;
   // A monster or partner that is dead has nothing over its head.
@@ -102,9 +102,9 @@ ZQActor* ZQActorManager::createActorMain(std::int64_t id) {
 
 std::int64_t ZQActorManager::getIDCount() {
   do {
-    --_lastID;
-  } while (findActorByID(_lastID));
-  return _lastID;
+    --_nID;
+  } while (findActorByID(_nID));
+  return _nID;
 }
 
 ZQActorMonster* ZQActorManager::addEctypeMonster(int monster, const ZQVector2& pos) {
@@ -167,13 +167,13 @@ void ZQActorManager::removeActor(std::int64_t id) {
   ZQBulletManager::Instance().onRemoveActor(id);
 
   // What was called above may have moved the entries.
-  Entry& entry = _entries[_index.at(id)];
+  Entry& entry = _entries[_dicActors.at(id)];
   entry.actor = nullptr;
   if (entry.owned)
     _removed.push_back(std::move(entry.owned));
   else
     actor->reset();
-  _index.erase(id);
+  _dicActors.erase(id);
   _gaps = true;
   _gridReady = false;
   recycle();
@@ -209,7 +209,7 @@ void ZQActorManager::recycle() {
 void ZQActorManager::closeGaps() {
   if (_walking > 0 || !std::exchange(_gaps, false)) return;
   std::erase_if(_entries, [](const Entry& entry) { return !entry.actor; });
-  for (std::size_t i = 0; i < _entries.size(); ++i) _index[_entries[i].actor->getID()] = i;
+  for (std::size_t i = 0; i < _entries.size(); ++i) _dicActors[_entries[i].actor->getID()] = i;
 }
 
 void ZQActorManager::removeAll() {
@@ -225,7 +225,7 @@ void ZQActorManager::removeAllExceptMain() {
 }
 
 void ZQActorManager::destroyActor(std::int64_t id) {
-  if (ZQGameClient::Instance().isSingleMode()) _destroy.push_back(id);
+  if (ZQGameClient::Instance().isSingleMode()) _listDestroyActors.push_back(id);
 }
 
 void ZQActorManager::prewarm() {
@@ -241,7 +241,7 @@ void ZQActorManager::preUpdate() {
 }
 
 void ZQActorManager::update() {
-  for (const std::int64_t id : std::exchange(_destroy, {})) removeActor(id);
+  for (const std::int64_t id : std::exchange(_listDestroyActors, {})) removeActor(id);
   walk([](ZQActor& actor, std::size_t) { actor.update(); });
   updateShield();
   updateLightActors();
@@ -252,7 +252,7 @@ void ZQActorManager::update() {
 
 // Offline no server says who is on a map: its table rows do.
 void ZQActorManager::onMapChangeStart() {
-  _dontShield.clear();
+  _dicDontShieldID.clear();
   if (!ZQConfig::Instance().bIsOffline) return;
   const std::int64_t main = ZQActorMain::Instance().getID();
   walk([&](ZQActor& actor, std::size_t) {
@@ -281,8 +281,8 @@ void ZQActorManager::addInhabitants(int map) {
 }
 
 ZQActor* ZQActorManager::findActorByID(std::int64_t id) const {
-  const auto at = _index.find(id);
-  return at == _index.end() ? nullptr : _entries[at->second].actor;
+  const auto at = _dicActors.find(id);
+  return at == _dicActors.end() ? nullptr : _entries[at->second].actor;
 }
 
 ZQActorNpc* ZQActorManager::findNpcByCsvID(int npc) const {

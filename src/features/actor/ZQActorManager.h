@@ -57,7 +57,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   ZQActorNpc* findNpcByCsvID(int npc) const;
   // A living one.
   ZQActorMonster* findMonsterByCsvID(int monster) const;
-  int getActorCount() const { return static_cast<int>(_index.size()); }
+  int getActorCount() const { return static_cast<int>(_dicActors.size()); }
   // Every actor in the order of arrival. Those added meanwhile are not visited, those removed no longer.
   void forEach(const std::function<void(ZQActor&)>& visit) const;
   // Seconds that gathering the actor takes; 0 unless it is a collection.
@@ -66,13 +66,13 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   // ---- who shows a full model
   // `visible` others show one already.
   bool isShield(const ZQActor& actor, int visible) const;
-  void setShieldPlayer(bool shield) { _shieldPlayer = shield; }
-  void setShieldPet(bool shield) { _shieldPet = shield; }
+  void setShieldPlayer(bool shield) { _bShieldPlayer = shield; }
+  void setShieldPet(bool shield) { _bShieldPet = shield; }
   void setShieldNpc(bool shield);
   void setShieldMonster(bool shield);
-  void addDontShieldActor(std::int64_t id) { _dontShield.insert(id); }
+  void addDontShieldActor(std::int64_t id) { _dicDontShieldID.insert(id); }
   void setHiddenPlayer(bool hidden);
-  bool getHiddenPlayer() const { return _hiddenPlayer; }
+  bool getHiddenPlayer() const { return _bHiddenPlayer; }
 
   // ---- searches, nearest first where nothing else orders them. `enemies` chooses between enemies and
   // friends.
@@ -140,16 +140,16 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
 
   // In the order of arrival. A removed actor leaves its place empty until the frame's end.
   std::vector<Entry> _entries;
-  std::unordered_map<std::int64_t, std::size_t> _index;
+  std::unordered_map<std::int64_t, std::size_t> _dicActors;
   std::vector<std::unique_ptr<ZQActor>> _removed;
   mutable int _walking = 0;
   bool _gaps = false;
-  std::vector<std::int64_t> _destroy;
-  std::int64_t _lastID = std::int64_t{1} << 32;
+  std::vector<std::int64_t> _listDestroyActors;
+  std::int64_t _nID = std::int64_t{1} << 32;
 
-  bool _hiddenPlayer = false, _shieldPlayer = false, _shieldPet = false;
-  std::unordered_set<std::int64_t> _dontShield;
-  double _lightTime = 0, _fullTime = 0;
+  bool _bHiddenPlayer = false, _bShieldPlayer = false, _bShieldPet = false;
+  std::unordered_set<std::int64_t> _dicDontShieldID;
+  double _lastUpdateLightActorTime = 0, _lastUpdateActorTime = 0;
 
   // Where everybody stands, for the searches of one frame.
   struct Stand {

@@ -30,25 +30,25 @@ namespace {
 constexpr int kDropTestMonster = 10;  // offline, its death runs the debug command "drop"
 }
 
-ZQActorMonster::ZQActorMonster() : _ai(std::make_unique<ZQMonsterAI>(*this)) {}
+ZQActorMonster::ZQActorMonster() : _actorAI(std::make_unique<ZQMonsterAI>(*this)) {}
 
 void ZQActorMonster::reset() {
   ZQActor::reset();
   setLevel(0);
-  _csv = nullptr;
-  _ai->reset();
-  _hasInitAI = false;
-  _monsterType = EMonsterType::NormalMonster;
-  _rateID = 0;
-  _bornPos = {};
-  _ownerName.clear();
-  _needBorn = false;
-  _bornTime = _bornIdleTime = 0;
-  _exclusiveType = EMonsterExclusiveType::None;
-  _exclusiveID = 0;
-  _countdownTimeStamp = _leftTime = 0;
-  _replicationID = 0;
-  _mutated = false;
+  _dataCsv = nullptr;
+  _actorAI->reset();
+  _bHasInitAI = false;
+  _eMonsterType = EMonsterType::NormalMonster;
+  _nRateID = 0;
+  _vecBornPos = {};
+  _strOwnerName.clear();
+  _bNeedBorn = false;
+  _fBornTime = _fBornIdleTime = 0;
+  _eExclusiveType = EMonsterExclusiveType::None;
+  _nExclusiveID = 0;
+  _fCountdownTimeStamp = _fLeftTime = 0;
+  _nReplicationID = 0;
+  _bMutated = false;
   _tint.clear();
   _strengthenType.reset();
   _avatarData = noRecord;
@@ -56,37 +56,37 @@ void ZQActorMonster::reset() {
 
 void ZQActorMonster::setCsvID(int id) {
   ZQActor::setCsvID(id);
-  _csv = ZQCsvMonsterManager::Instance().getDataByMonsterID(id);
+  _dataCsv = ZQCsvMonsterManager::Instance().getDataByMonsterID(id);
 }
 
 void ZQActorMonster::setMonsterType(int type) {
-  _monsterType = type;
+  _eMonsterType = type;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::MonsterTypeUpdate, *this);
 }
 
 void ZQActorMonster::refreshProperty(bool force) {
-  if (!_csv) return print(formatText("not find monster id %d", getCsvID()));
+  if (!_dataCsv) return print(formatText("not find monster id %d", getCsvID()));
   const bool single = ZQGameClient::Instance().isSingleMode();
-  _bornTime = ZQGameClient::Instance().getTime();
-  setMonsterType(_csv->iMonsterType);
-  setScale(_csv->fBodyScale);
-  if (_csv->bHasDirection) setDir(_csv->iDirection);
-  if (_csv->iAvatarID != 0)
-    getAvatar().changeByAvatarSetting(_csv->iAvatarID, force);
+  _fBornTime = ZQGameClient::Instance().getTime();
+  setMonsterType(_dataCsv->iMonsterType);
+  setScale(_dataCsv->fBodyScale);
+  if (_dataCsv->bHasDirection) setDir(_dataCsv->iDirection);
+  if (_dataCsv->iAvatarID != 0)
+    getAvatar().changeByAvatarSetting(_dataCsv->iAvatarID, force);
   else
-    setModelFile(_csv->strModel, force);
+    setModelFile(_dataCsv->strModel, force);
   if (single) {
-    setFactionID(_csv->iFactionID);
-    setName(_csv->strName);
-    setLevel(_csv->iMonsterLevel);
+    setFactionID(_dataCsv->iFactionID);
+    setName(_dataCsv->strName);
+    setLevel(_dataCsv->iMonsterLevel);
     initAttrs();
     refreshReplication();
   }
   // Online only those whose birth the server has announced.
-  _needBorn = (single || _needBorn) && _csv->bIsBornAnimation;
-  presentToHost(_needBorn);
-  if (single || _csv->iSummonID <= 0) return;
-  const ZQActorMonster* summoner = ZQActorManager::Instance().findMonsterByCsvID(_csv->iSummonID);
+  _bNeedBorn = (single || _bNeedBorn) && _dataCsv->bIsBornAnimation;
+  presentToHost(_bNeedBorn);
+  if (single || _dataCsv->iSummonID <= 0) return;
+  const ZQActorMonster* summoner = ZQActorManager::Instance().findMonsterByCsvID(_dataCsv->iSummonID);
   if (!summoner || summoner == this) return;
   if (canTurn()) setDirVec(summoner->getDir());
   setOwnerID(summoner->getID());
@@ -94,70 +94,70 @@ void ZQActorMonster::refreshProperty(bool force) {
 
 void ZQActorMonster::presentToHost(bool born) {
   HostMonsterParams params;
-  params.type = _monsterType;
+  params.type = _eMonsterType;
   params.needBorn = born;
-  params.bornAnim = _csv->strBornAnimation.empty() ? "born" : _csv->strBornAnimation;
-  params.bornEffect = _csv->iBornEffect;
-  params.shadow = _csv->bIsShadowShow;
-  params.selectionEffect = _csv->bIsSelectionEffectShow;
-  params.nameAdjust = _csv->iNameAdjust;
+  params.bornAnim = _dataCsv->strBornAnimation.empty() ? "born" : _dataCsv->strBornAnimation;
+  params.bornEffect = _dataCsv->iBornEffect;
+  params.shadow = _dataCsv->bIsShadowShow;
+  params.selectionEffect = _dataCsv->bIsSelectionEffectShow;
+  params.nameAdjust = _dataCsv->iNameAdjust;
   params.selectable = canBeSelected();
-  params.deathDelay = _csv->bDeathDelay;
-  params.hitColor = _csv->bIsHitColorOn;
-  params.idleAnim = _csv->strIdleAnim;
-  params.canTurn = _csv->bCanTurnAround;
-  params.effectModify = _csv->fEffectModify;
-  params.canBeHit = _csv->bCanBeHit;
-  params.hitAction = _csv->bIsHitActionOn;
-  params.bornSound = _csv->strBornSound;
-  params.deathSound = _csv->strDeathSound;
-  params.popupAdjust = _csv->fPopupAdjust;
-  params.checkFight = _csv->bCheckFight;
+  params.deathDelay = _dataCsv->bDeathDelay;
+  params.hitColor = _dataCsv->bIsHitColorOn;
+  params.idleAnim = _dataCsv->strIdleAnim;
+  params.canTurn = _dataCsv->bCanTurnAround;
+  params.effectModify = _dataCsv->fEffectModify;
+  params.canBeHit = _dataCsv->bCanBeHit;
+  params.hitAction = _dataCsv->bIsHitActionOn;
+  params.bornSound = _dataCsv->strBornSound;
+  params.deathSound = _dataCsv->strDeathSound;
+  params.popupAdjust = _dataCsv->fPopupAdjust;
+  params.checkFight = _dataCsv->bCheckFight;
   getCSClass().RefreshActorMonsterParams(params);
 }
 
 void ZQActorMonster::refreshCSClass(bool full) {
   ZQActor::refreshCSClass(full);
   // Who was born without a model is born again when it gets one, but only once.
-  const bool born = std::exchange(_needBorn, false) && full;
-  if (!_csv) return;
+  const bool born = std::exchange(_bNeedBorn, false) && full;
+  if (!_dataCsv) return;
   presentToHost(born);
   if (full && !_tint.empty()) setSpecialEffect(_tint);
 }
 
 void ZQActorMonster::initAttrs() {
-  if (!_csv) return;
-  const std::pair<int, double> values[] = {{ECharAttr::CharAttr_MaxHP, _csv->iMaxHP},
+  if (!_dataCsv) return;
+  const std::pair<int, double> values[] = {{ECharAttr::CharAttr_MaxHP, _dataCsv->iMaxHP},
                                            {ECharAttr::CharAttr_MaxMP, 0},
                                            {ECharAttr::CharAttr_HPRecover, 0},
                                            {ECharAttr::CharAttr_MPRecover, 0},
-                                           {ECharAttr::CharAttr_AttackSpeed, _csv->iAtkSpeed},
-                                           {ECharAttr::CharAttr_MoveSpeed, _csv->fFightSpeed},
-                                           {ECharAttr::CharAttr_Hit, _csv->iHit},
-                                           {ECharAttr::CharAttr_Dodge, _csv->iDodge},
-                                           {ECharAttr::CharAttr_Crit, _csv->iCritical},
+                                           {ECharAttr::CharAttr_AttackSpeed, _dataCsv->iAtkSpeed},
+                                           {ECharAttr::CharAttr_MoveSpeed, _dataCsv->fFightSpeed},
+                                           {ECharAttr::CharAttr_Hit, _dataCsv->iHit},
+                                           {ECharAttr::CharAttr_Dodge, _dataCsv->iDodge},
+                                           {ECharAttr::CharAttr_Crit, _dataCsv->iCritical},
                                            {ECharAttr::CharAttr_CritResistance, 0},
-                                           {ECharAttr::CharAttr_PhysicalAttack, _csv->iPhyAtk},
-                                           {ECharAttr::CharAttr_MagicAttack, _csv->iMagicAtk},
-                                           {ECharAttr::CharAttr_PhysicalDefence, _csv->iPhyDef},
-                                           {ECharAttr::CharAttr_MagicDefence, _csv->iMagicDef},
+                                           {ECharAttr::CharAttr_PhysicalAttack, _dataCsv->iPhyAtk},
+                                           {ECharAttr::CharAttr_MagicAttack, _dataCsv->iMagicAtk},
+                                           {ECharAttr::CharAttr_PhysicalDefence, _dataCsv->iPhyDef},
+                                           {ECharAttr::CharAttr_MagicDefence, _dataCsv->iMagicDef},
                                            {ECharAttr::CharAttr_PhysicalPenetrate, 0},
                                            {ECharAttr::CharAttr_MagicPenetrate, 0},
                                            {ECharAttr::CharAttr_PhysicalResistance, 0},
                                            {ECharAttr::CharAttr_MagicResistance, 0},
-                                           {ECharAttr::CharAttr_SilenceResistance, _csv->iResistSilent},
-                                           {ECharAttr::CharAttr_DizzyResistance, _csv->iResistStun},
-                                           {ECharAttr::CharAttr_FrozenResistance, _csv->iResistFrozen},
-                                           {ECharAttr::CharAttr_KnockdownResistance, _csv->iResistSleep}};
+                                           {ECharAttr::CharAttr_SilenceResistance, _dataCsv->iResistSilent},
+                                           {ECharAttr::CharAttr_DizzyResistance, _dataCsv->iResistStun},
+                                           {ECharAttr::CharAttr_FrozenResistance, _dataCsv->iResistFrozen},
+                                           {ECharAttr::CharAttr_KnockdownResistance, _dataCsv->iResistSleep}};
   for (const auto& [attribute, value] : values) setAttr(attribute, value);
   // It strolls until its AI finds somebody to fight.
-  syncMoveSpeed(_csv->fPeaceSpeed);
+  syncMoveSpeed(_dataCsv->fPeaceSpeed);
 }
 
 void ZQActorMonster::refreshLevel() {
-  if (getLevel() <= 0 || _rateID <= 0) return;
+  if (getLevel() <= 0 || _nRateID <= 0) return;
   const auto* base = ZQCsvMonsterLevelManager::Instance().getDataByLevel(getLevel());
-  const auto* rate = ZQCsvMonsterLevelRateManager::Instance().getDataByID(_rateID);
+  const auto* rate = ZQCsvMonsterLevelRateManager::Instance().getDataByID(_nRateID);
   if (!base || !rate) return;
   setAttr(ECharAttr::CharAttr_MaxHP, base->iHP * rate->fHP);
   setAttr(ECharAttr::CharAttr_Hit, base->iHitrate * rate->fHitrate);
@@ -171,7 +171,7 @@ void ZQActorMonster::refreshLevel() {
 }
 
 void ZQActorMonster::refreshStrengthen() {
-  if (_csv && randomInt(1, 100) <= _csv->iStrengthenRate) setStrengthen(_csv->iStrengthenID);
+  if (_dataCsv && randomInt(1, 100) <= _dataCsv->iStrengthenRate) setStrengthen(_dataCsv->iStrengthenID);
 }
 
 void ZQActorMonster::setStrengthen(int group) {
@@ -189,11 +189,11 @@ void ZQActorMonster::setStrengthenType(std::optional<int> type) {
   if (!type) return;
   _strengthenType = type;
   const auto* row = ZQCsvMonsterStrengthenTypeManager::Instance().getDataByStrengthenType(*type);
-  if (!row || !_csv) return;
-  setName(_csv->strName + "\u00B7" + row->strName);
+  if (!row || !_dataCsv) return;
+  setName(_dataCsv->strName + "\u00B7" + row->strName);
   setSpecialEffect(_tint = row->strEffectColor);
-  setScale(_csv->fBodyScale * row->fBodyScale);
-  _mutated = true;
+  setScale(_dataCsv->fBodyScale * row->fBodyScale);
+  _bMutated = true;
   if (!ZQGameClient::Instance().isSingleMode()) return;
   const std::pair<int, double> factors[] = {{ECharAttr::CharAttr_PhysicalAttack, row->fPhysicalattack},
                                             {ECharAttr::CharAttr_MagicAttack, row->fMagicattack},
@@ -208,17 +208,17 @@ void ZQActorMonster::setStrengthenType(std::optional<int> type) {
 }
 
 bool ZQActorMonster::canBeSelected() const {
-  switch (_monsterType) {
+  switch (_eMonsterType) {
     case EMonsterType::ShowMonster:
     case EMonsterType::Trap:
     case EMonsterType::PriestMonument:
       return false;
   }
-  switch (_exclusiveType) {
+  switch (_eExclusiveType) {
     case EMonsterExclusiveType::Actor:
-      return _exclusiveID == ZQActorMain::Instance().getID();
+      return _nExclusiveID == ZQActorMain::Instance().getID();
     case EMonsterExclusiveType::Team:
-      return _exclusiveID == ZQTeam::Instance().nTeamID;
+      return _nExclusiveID == ZQTeam::Instance().nTeamID;
   }
   return true;
 }
@@ -226,8 +226,9 @@ bool ZQActorMonster::canBeSelected() const {
 bool ZQActorMonster::canBeAttacked(const ZQActor* attacker) const {
   // Its own skills reach any monster.
   if (attacker == this && !isDead()) return true;
-  if (_monsterType != EMonsterType::NormalMonster && _monsterType != EMonsterType::BossMonster) return false;
-  if (_csv && _csv->bIsBornAnimation && !_csv->bBornProtection && isBorning()) return false;
+  if (_eMonsterType != EMonsterType::NormalMonster && _eMonsterType != EMonsterType::BossMonster)
+    return false;
+  if (_dataCsv && _dataCsv->bIsBornAnimation && !_dataCsv->bBornProtection && isBorning()) return false;
   return canBeSelected() && ZQActor::canBeAttacked(attacker);
 }
 
@@ -240,27 +241,27 @@ void ZQActorMonster::syncLookAt(const ZQVector2& point) {
 }
 
 void ZQActorMonster::setFightingStatus(bool fighting) {
-  if (_csv && _csv->bCheckFight) ZQActor::setFightingStatus(fighting);
+  if (_dataCsv && _dataCsv->bCheckFight) ZQActor::setFightingStatus(fighting);
 }
 
 void ZQActorMonster::setIdleAnim2(bool on) {
-  getCSClass().SetIdleAnim(on && _csv ? _csv->strIdleAnim : std::string());
+  getCSClass().SetIdleAnim(on && _dataCsv ? _dataCsv->strIdleAnim : std::string());
 }
 
 void ZQActorMonster::initAI() {
-  _hasInitAI = _csv && _ai->init();
-  _bornIdleTime = ZQGameClient::Instance().getTime() + (_csv ? _csv->fBornIdleTime : 0);
+  _bHasInitAI = _dataCsv && _actorAI->init();
+  _fBornIdleTime = ZQGameClient::Instance().getTime() + (_dataCsv ? _dataCsv->fBornIdleTime : 0);
 }
 
-bool ZQActorMonster::isBorning() const { return ZQGameClient::Instance().getTime() < _bornIdleTime; }
+bool ZQActorMonster::isBorning() const { return ZQGameClient::Instance().getTime() < _fBornIdleTime; }
 
 void ZQActorMonster::update() {
   ZQActor::update();
   getActorSkill().update();
   getActorBuff().update();
-  if (_hasInitAI && !isBorning()) _ai->update();
-  if (_csv && _csv->bIsRemove && ZQGameClient::Instance().isSingleMode() &&
-      ZQGameClient::Instance().getTime() - _bornTime >= _csv->fRemoveTime)
+  if (_bHasInitAI && !isBorning()) _actorAI->update();
+  if (_dataCsv && _dataCsv->bIsRemove && ZQGameClient::Instance().isSingleMode() &&
+      ZQGameClient::Instance().getTime() - _fBornTime >= _dataCsv->fRemoveTime)
     ZQActorManager::Instance().destroyActor(getID());
 }
 
@@ -272,7 +273,7 @@ void ZQActorMonster::setAvatarData(const MonsterAvatarData& data, bool force) {
 
 void ZQActorMonster::refreshReplication() {
   const ZQActor* model =
-      _replicationID > 0 ? ZQActorManager::Instance().findActorByID(_replicationID) : nullptr;
+      _nReplicationID > 0 ? ZQActorManager::Instance().findActorByID(_nReplicationID) : nullptr;
   // Its own look from now on: a change of the host object or the end of a disguise keeps it.
   if (model) getAvatar().change(model->getAvatar().getLook(), true);
 }

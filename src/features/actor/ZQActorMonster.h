@@ -12,7 +12,7 @@ class ZQActorMonster final : public ZQActor {
   ZQActorMonster();
   void reset() override;
   int getType() const override { return EActorType::Monster; }
-  ZQMonsterAI* getActorAI() const override { return _ai.get(); }
+  ZQMonsterAI* getActorAI() const override { return _actorAI.get(); }
   void update() override;
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;
@@ -25,50 +25,50 @@ class ZQActorMonster final : public ZQActor {
   bool dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) override;
   void refreshCSClass(bool full) override;
 
-  const ZQCsvMonster* getDataCsv() const { return _csv; }
-  const ZQVector2& getBornPos() const { return _bornPos; }
-  void setBornPos(const ZQVector2& pos) { _bornPos = pos; }
-  const std::string& getOwnerName() const { return _ownerName; }
-  void setOwnerName(const std::string& name) { _ownerName = name; }
-  int getMonsterType() const { return _monsterType; }
+  const ZQCsvMonster* getDataCsv() const { return _dataCsv; }
+  const ZQVector2& getBornPos() const { return _vecBornPos; }
+  void setBornPos(const ZQVector2& pos) { _vecBornPos = pos; }
+  const std::string& getOwnerName() const { return _strOwnerName; }
+  void setOwnerName(const std::string& name) { _strOwnerName = name; }
+  int getMonsterType() const { return _eMonsterType; }
   void setMonsterType(int type);
-  bool isBoss() const { return _monsterType == EMonsterType::BossMonster; }
-  bool isCollection() const { return _monsterType == EMonsterType::Collection; }
+  bool isBoss() const { return _eMonsterType == EMonsterType::BossMonster; }
+  bool isCollection() const { return _eMonsterType == EMonsterType::Collection; }
   // To whom it belongs, by EMonsterExclusiveType: an actor's id or a team's.
-  int getExclusiveType() const { return _exclusiveType; }
-  void setExclusiveType(int type) { _exclusiveType = type; }
-  std::int64_t getExclusiveID() const { return _exclusiveID; }
-  void setExclusiveID(std::int64_t id) { _exclusiveID = id; }
-  void setNeedBorn(bool need) { _needBorn = need; }
+  int getExclusiveType() const { return _eExclusiveType; }
+  void setExclusiveType(int type) { _eExclusiveType = type; }
+  std::int64_t getExclusiveID() const { return _nExclusiveID; }
+  void setExclusiveID(std::int64_t id) { _nExclusiveID = id; }
+  void setNeedBorn(bool need) { _bNeedBorn = need; }
   bool isBorning() const;
-  double getCountdownTimeStamp() const { return _countdownTimeStamp; }
-  void setCountdownTimeStamp(double time) { _countdownTimeStamp = time; }
-  double getLeftTime() const { return _leftTime; }
-  void setLeftTime(double seconds) { _leftTime = seconds; }
+  double getCountdownTimeStamp() const { return _fCountdownTimeStamp; }
+  void setCountdownTimeStamp(double time) { _fCountdownTimeStamp = time; }
+  double getLeftTime() const { return _fLeftTime; }
+  void setLeftTime(double seconds) { _fLeftTime = seconds; }
   void setIdleAnim2(bool on);
 
   // Client-run attributes by level, and the chance of a mutation.
-  void setRateID(int id) { _rateID = id; }
+  void setRateID(int id) { _nRateID = id; }
   void refreshLevel();
   void refreshStrengthen();
   void setStrengthen(int group);
   std::optional<int> getStrengthenType() const { return _strengthenType; }
   void setStrengthenType(std::optional<int> type);
-  bool isMutated() const { return _mutated; }
+  bool isMutated() const { return _bMutated; }
   void initAI();
 
   // The look of a player that it wears, or of the actor that it copies.
   const MonsterAvatarData& getAvatarData() const { return _avatarData; }
   void setAvatarData(const MonsterAvatarData& data, bool force = false);
-  void setReplicationID(std::int64_t actor) { _replicationID = actor; }
+  void setReplicationID(std::int64_t actor) { _nReplicationID = actor; }
   void refreshReplication();
   void dropItem() { dropItem(getRemains()); }
 
  protected:
-  bool canSlipFloor() const override { return _csv && _csv->bIsSlipFloor; }
+  bool canSlipFloor() const override { return _dataCsv && _dataCsv->bIsSlipFloor; }
 
  private:
-  bool canTurn() const { return _csv && _csv->bCanTurnAround; }
+  bool canTurn() const { return _dataCsv && _dataCsv->bCanTurnAround; }
   void presentToHost(bool born);
 
   // What a death goes on with when the monster itself has gone.
@@ -77,23 +77,23 @@ class ZQActorMonster final : public ZQActor {
     int table, type;
     ZQVector2 pos;
   };
-  Remains getRemains() const { return {_csv, getCsvID(), _monsterType, getPos()}; }
+  Remains getRemains() const { return {_dataCsv, getCsvID(), _eMonsterType, getPos()}; }
   static void dropItem(const Remains& remains);
 
-  const ZQCsvMonster* _csv = nullptr;
-  std::unique_ptr<ZQMonsterAI> _ai;
-  bool _hasInitAI = false;
-  int _monsterType = EMonsterType::NormalMonster;
-  int _rateID = 0;
-  ZQVector2 _bornPos;
-  std::string _ownerName;
-  bool _needBorn = false;  // until a model has shown it
-  double _bornTime = 0, _bornIdleTime = 0;
-  int _exclusiveType = 0;
-  std::int64_t _exclusiveID = 0;
-  double _countdownTimeStamp = 0, _leftTime = 0;
-  std::int64_t _replicationID = 0;
-  bool _mutated = false;
+  const ZQCsvMonster* _dataCsv = nullptr;
+  std::unique_ptr<ZQMonsterAI> _actorAI;
+  bool _bHasInitAI = false;
+  int _eMonsterType = EMonsterType::NormalMonster;
+  int _nRateID = 0;
+  ZQVector2 _vecBornPos;
+  std::string _strOwnerName;
+  bool _bNeedBorn = false;  // until a model has shown it
+  double _fBornTime = 0, _fBornIdleTime = 0;
+  int _eExclusiveType = 0;
+  std::int64_t _nExclusiveID = 0;
+  double _fCountdownTimeStamp = 0, _fLeftTime = 0;
+  std::int64_t _nReplicationID = 0;
+  bool _bMutated = false;
   std::string _tint;
   std::optional<int> _strengthenType;
   MonsterAvatarData _avatarData = noRecord;

@@ -19,10 +19,10 @@
 #include "skill/SkillConstants.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQCutEventManager.h"
+#include "skill/ZQPlayerSkill.h"
 #include "skill/ZQSkillManager.h"
 #include "ui/uinotification.h"
 #include "world/ZQCsvWorldMap.h"
-#include "skill/ZQPlayerSkill.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -45,48 +45,48 @@ void dress(HostSpecialMove& move, int balloon) {
 }  // namespace
 
 const ZQVector2& ZQActor::getCachedPos() const {
-  if (!std::exchange(_posCached, true)) _pos = _host->GetPos();
-  return _pos;
+  if (!std::exchange(_bCachePos, true)) _vCachedPos = _csClass->GetPos();
+  return _vCachedPos;
 }
 
 const ZQVector2& ZQActor::getCachedDir() const {
-  if (!std::exchange(_dirCached, true)) _dir = _host->GetDir();
-  return _dir;
+  if (!std::exchange(_bCacheDir, true)) _vCachedDir = _csClass->GetDir();
+  return _vCachedDir;
 }
 
 void ZQActor::syncPos(const ZQVector2& pos, bool immediately) {
-  _pos = pos;
+  _vCachedPos = pos;
   ZQActorManager::Instance().onMoved();
   if (immediately)
-    _host->SetPosImmediately(pos.fX, pos.fY);
+    _csClass->SetPosImmediately(pos.fX, pos.fY);
   else
-    _host->SetPos(pos.fX, pos.fY);
+    _csClass->SetPos(pos.fX, pos.fY);
 }
 
 void ZQActor::setDir(double angle, bool) { setDirVec(ZQVector2{1, 0}.rotate(angle * ZQConstants::PI / 180)); }
 
 void ZQActor::setDirVec(const ZQVector2& direction) {
-  _dir = direction.normalized();
-  _host->SetDir(_dir.fX, _dir.fY);
+  _vCachedDir = direction.normalized();
+  _csClass->SetDir(_vCachedDir.fX, _vCachedDir.fY);
 }
 
 void ZQActor::syncLookAt(const ZQVector2& point) {
   // A cast that follows in the same frame goes by the new facing, however slowly the host turns.
   if (const ZQVector2 way = point - getCachedPos(); way != ZQVector2{}) {
-    _dir = way.normalized();
-    _dirCached = true;
+    _vCachedDir = way.normalized();
+    _bCacheDir = true;
   }
-  _host->SetLookAt(point.fX, point.fY);
+  _csClass->SetLookAt(point.fX, point.fY);
 }
 
 void ZQActor::setScale(double scale) {
-  _scale = scale;
-  _host->SetScale(scale);
+  _fScale = scale;
+  _csClass->SetScale(scale);
 }
 
 void ZQActor::setMoveSpeed(double speed) {
   const ZQActorMain& main = ZQActorMain::Instance();
-  const bool mine = _ownerID != 0 && _ownerID == main.getID();
+  const bool mine = _nOwnerID != 0 && _nOwnerID == main.getID();
   setAttr(ECharAttr::CharAttr_MoveSpeed, mine ? main.getMoveSpeed() : speed);
   syncMoveSpeed(speed);
 }
@@ -94,18 +94,18 @@ void ZQActor::setMoveSpeed(double speed) {
 void ZQActor::syncMoveSpeed(double speed) {
   _fHostSpeed = speed;
   const ZQActorMain& main = ZQActorMain::Instance();
-  if (_ownerID != 0 && _ownerID == main.getID()) speed = main.getMoveSpeed();
-  _host->SetMoveSpeed(speed * kHostSpeed);
+  if (_nOwnerID != 0 && _nOwnerID == main.getID()) speed = main.getMoveSpeed();
+  _csClass->SetMoveSpeed(speed * kHostSpeed);
 }
 
 void ZQActor::pushNormalMoveEvent(double x, double y) {
   _walk = {{x, y}, std::nullopt};
-  _host->PushNormalMoveEvent(x, y);
+  _csClass->PushNormalMoveEvent(x, y);
 }
 
 void ZQActor::pushDirMoveEvent(double x, double y, double dirX, double dirY) {
   _walk = {{x, y}, ZQVector2{dirX, dirY}};
-  _host->PushDirMoveEvent(x, y, dirX, dirY);
+  _csClass->PushDirMoveEvent(x, y, dirX, dirY);
 }
 
 void ZQActor::walkOn() {
@@ -116,7 +116,7 @@ void ZQActor::walkOn() {
 
 void ZQActor::pushFastMoveEvent(int skill, double x, double y, double speed) {
   ZQSkillManager::Instance().refreshCSSkillCsv(*this, EEventType::Move, skill);
-  _host->PushFastMoveEvent(skill, x, y, speed);
+  _csClass->PushFastMoveEvent(skill, x, y, speed);
 }
 
 bool ZQActor::tryMoveTo(double x, double y) {
@@ -132,32 +132,32 @@ bool ZQActor::tryMoveTo(double x, double y) {
 void ZQActor::pushSpecialMove(int type, double x, double y, double speed, double height, double last) {
   HostSpecialMove move{type, {x, y}, speed, height, last};
   if (type > 0) dress(move, type);
-  _host->CS_PushSpecialMoveEvent(move);
+  _csClass->CS_PushSpecialMoveEvent(move);
 }
 
 void ZQActor::balloonBack(int kind) {
   HostSpecialMove balloon;
   dress(balloon, ESpecialMoveType::Balloon);
-  _host->CS_PushBalloonBack(kind, balloon);
+  _csClass->CS_PushBalloonBack(kind, balloon);
 }
 
 void ZQActor::jump() {
-  if (canJump()) _host->CS_Jump();
+  if (canJump()) _csClass->CS_Jump();
 }
 
 void ZQActor::hitFly(double distance) {
-  _hitFly = true;
-  _host->HitFly(distance);
+  _bHitFly = true;
+  _csClass->HitFly(distance);
   playAnimation(kHitDown, EAnimationPriority::Highest, EWrapMode::Once);
   playAnimation(kHitDownIdle, EAnimationPriority::Higher, EWrapMode::Loop);
 }
 
 void ZQActor::raiseObject(int object) {
-  if (_host->CS_RaiseObject(object)) _raisedObject = object;
+  if (_csClass->CS_RaiseObject(object)) _iRaiseObject = object;
 }
 
 void ZQActor::putDownObject(double x, double y) {
-  if (_host->CS_PutDownObject(x, y)) _raisedObject = 0;
+  if (_csClass->CS_PutDownObject(x, y)) _iRaiseObject = 0;
 }
 
 void ZQActor::tryRaiseObject(std::optional<int> object) {
@@ -182,48 +182,49 @@ void ZQActor::setModelFile(const std::string& model, bool force) {
 }
 
 void ZQActor::setBornAnim(const std::string& name) {
-  if (!name.empty()) _host->SetBornAnim(name);
+  if (!name.empty()) _csClass->SetBornAnim(name);
 }
 
 bool ZQActor::canMove(int* reason) const {
   int why = ECanntMoveReason::None;
-  if (!_dead && _skill->isExistForbidBehaviour(EForbidBehaviourType::Move))
+  if (!_bDead && _actorSkill->isExistForbidBehaviour(EForbidBehaviourType::Move))
     why = ECanntMoveReason::Skill;
-  else if (!_dead && (isExistEffect(EStatusEffectType::Fixed) || isExistEffect(EStatusEffectType::Dizzy) ||
-                      isExistEffect(EStatusEffectType::KnockDown)))
+  else if (!_bDead && (isExistEffect(EStatusEffectType::Fixed) || isExistEffect(EStatusEffectType::Dizzy) ||
+                       isExistEffect(EStatusEffectType::KnockDown)))
     why = ECanntMoveReason::Buff;
   if (reason) *reason = why;
-  return !_dead && why == ECanntMoveReason::None && !_host->IsHitFly();
+  return !_bDead && why == ECanntMoveReason::None && !_csClass->IsHitFly();
 }
 
 bool ZQActor::canJump() const {
-  return !_skill->isExistForbidBehaviour(EForbidBehaviourType::Jump) &&
+  return !_actorSkill->isExistForbidBehaviour(EForbidBehaviourType::Jump) &&
          !isExistEffect(EStatusEffectType::Fixed) && !isExistEffect(EStatusEffectType::Dizzy) &&
          !isExistEffect(EStatusEffectType::KnockDown) && getMoveType() != EMoveType::FastMove;
 }
 
 bool ZQActor::canDoSkill(const ZQCsvSkill* skill) const {
   if (isExistEffect(EStatusEffectType::Dizzy) || isExistEffect(EStatusEffectType::KnockDown)) return false;
-  if (_host->IsOnCarrier()) {
-    if (isMain() && !ZQPlayerSkill::Instance().isCastingAutomatically()) uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
+  if (_csClass->IsOnCarrier()) {
+    if (isMain() && !ZQPlayerSkill::Instance().isCastingAutomatically())
+      uinotification::Instance().addText(gameText("ForbidSkill_OnCarrier"));
     return false;
   }
-  if (_host->IsForbidSkill() || _host->IsHitFly() || _raisedObject != 0) return false;
+  if (_csClass->IsForbidSkill() || _csClass->IsHitFly() || _iRaiseObject != 0) return false;
   if (!skill) return true;
   if (!skill->bCanCastWhenJump && isJumping()) return false;
   if (skill->iSkillID == SkillConst::CollectionSkillID) return true;
-  return skill->bNormalAttack ? !_skill->isExistForbidBehaviour(EForbidBehaviourType::NormalAttack) &&
+  return skill->bNormalAttack ? !_actorSkill->isExistForbidBehaviour(EForbidBehaviourType::NormalAttack) &&
                                     !isExistEffect(EStatusEffectType::ForbidNormalAttack)
-                              : !_skill->isExistForbidBehaviour(EForbidBehaviourType::SkillAttack) &&
+                              : !_actorSkill->isExistForbidBehaviour(EForbidBehaviourType::SkillAttack) &&
                                     !isExistEffect(EStatusEffectType::ForbidSkillAttack);
 }
 
 bool ZQActor::canBeAttacked(const ZQActor*) const {
-  if (_dead || isNpc()) return false;
+  if (_bDead || isNpc()) return false;
   const auto* map = ZQSceneManager::Instance().getWorldMap();
   if (!map) return true;
   const auto safe = [this](const std::vector<int>& factions, double x, double y, double radius) {
-    return std::find(factions.begin(), factions.end(), _factionID) != factions.end() &&
+    return std::find(factions.begin(), factions.end(), _nFactionID) != factions.end() &&
            (getCachedPos() - ZQVector2{x, y}).lengthSqr() < radius * radius;
   };
   return !safe(map->listISafeList1, map->fSafex1, map->fSafey1, map->iSafer1) &&
@@ -232,19 +233,19 @@ bool ZQActor::canBeAttacked(const ZQActor*) const {
 
 void ZQActor::syncMovable() {
   const bool movable = canMove();
-  if (_movable != movable) _host->SetMovable(movable);
-  _movable = movable;
+  if (_bMovable != movable) _csClass->SetMovable(movable);
+  _bMovable = movable;
 }
 
 void ZQActor::update() {
-  _moving = isMoving() || (isMain() && (isJumping() || isClimbing()));
+  _bIsMoving = isMoving() || (isMain() && (isJumping() || isClimbing()));
   const bool single = ZQGameClient::Instance().isSingleMode();
-  if (single && _moving) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Move);
+  if (single && _bIsMoving) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Move);
   if (single || isMain()) syncMovable();
-  if (_hitFly && !_host->IsHitFly()) {
+  if (_bHitFly && !_csClass->IsHitFly()) {
     stopAnimation(kHitDown);
     stopAnimation(kHitDownIdle);
     playAnimation("hit_down_up", EAnimationPriority::Highest, EWrapMode::Once);
-    _hitFly = false;
+    _bHitFly = false;
   }
 }

@@ -19,14 +19,14 @@ constexpr double kTalkRange = 1.5;
 
 void ZQActorNpc::reset() {
   ZQActor::reset();
-  _csv = nullptr;
-  _taskEffect = _taskEffectID = 0;
-  _talked = false;
+  _dataCsv = nullptr;
+  _iTaskEffectInstanceID = _taskEffectID = 0;
+  _bShowBubble = false;
 }
 
 void ZQActorNpc::setCsvID(int id) {
   ZQActor::setCsvID(id);
-  _csv = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
+  _dataCsv = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
 }
 
 void ZQActorNpc::placeByCsv(const ZQCsvNpc& row) {
@@ -38,23 +38,23 @@ void ZQActorNpc::placeByCsv(const ZQCsvNpc& row) {
 }
 
 void ZQActorNpc::refreshProperty(bool force) {
-  if (!_csv) return printLog("ERR", "not find npc csv %d", getCsvID());
-  if (_csv->bChangeAvatar)
-    getAvatar().changeByAvatarSetting(_csv->iAvatarID, force);
+  if (!_dataCsv) return printLog("ERR", "not find npc csv %d", getCsvID());
+  if (_dataCsv->bChangeAvatar)
+    getAvatar().changeByAvatarSetting(_dataCsv->iAvatarID, force);
   else
-    setModelFile(_csv->strModel, force);
-  setFactionID(_csv->iFaction);
-  setName(_csv->strNpcName);
-  setScale(_csv->fScale);
+    setModelFile(_dataCsv->strModel, force);
+  setFactionID(_dataCsv->iFaction);
+  setName(_dataCsv->strNpcName);
+  setScale(_dataCsv->fScale);
   initModel(true);
-  setDir(_csv->fDirection);
-  if (!_csv->strIdleAnim.empty()) getCSClass().SetIdleAnim(_csv->strIdleAnim);
+  setDir(_dataCsv->fDirection);
+  if (!_dataCsv->strIdleAnim.empty()) getCSClass().SetIdleAnim(_dataCsv->strIdleAnim);
   if (const auto mark = ZQTask::Instance().getNpcState(getID())) setTaskState(mark->state, mark->task);
 }
 
 void ZQActorNpc::refreshCSClass(bool full) {
   ZQActor::refreshCSClass(full);
-  if (full && _csv && !_csv->strIdleAnim.empty()) getCSClass().SetIdleAnim(_csv->strIdleAnim);
+  if (full && _dataCsv && !_dataCsv->strIdleAnim.empty()) getCSClass().SetIdleAnim(_dataCsv->strIdleAnim);
   // The old host object took its effects with it.
   showTaskEffect(_taskEffectID);
 }
@@ -84,12 +84,12 @@ void ZQActorNpc::setTaskState(int state, int task) {
 void ZQActorNpc::showTaskEffect(int effect) {
   stopTaskEffect();
   _taskEffectID = effect;
-  if (effect > 0) _taskEffect = playEffect(effect);
+  if (effect > 0) _iTaskEffectInstanceID = playEffect(effect);
 }
 
 void ZQActorNpc::stopTaskEffect() {
-  if (_taskEffect != 0) CS_StopEffect(_taskEffect);
-  _taskEffect = _taskEffectID = 0;
+  if (_iTaskEffectInstanceID != 0) CS_StopEffect(_iTaskEffectInstanceID);
+  _iTaskEffectInstanceID = _taskEffectID = 0;
 }
 
 const ZQCsvTalk* ZQActorNpc::getTalk(int group, int roll) {
@@ -100,14 +100,14 @@ const ZQCsvTalk* ZQActorNpc::getTalk(int group, int roll) {
 }
 
 void ZQActorNpc::checkShowBubble() {
-  if (!_csv || _csv->fProbability <= 0) return;
+  if (!_dataCsv || _dataCsv->fProbability <= 0) return;
   if ((ZQActorMain::Instance().getCachedPos() - getCachedPos()).lengthSqr() > kTalkRange * kTalkRange) {
-    _talked = false;
+    _bShowBubble = false;
     return;
   }
-  if (_talked || uichatbubble::Instance().exist(getID())) return;
-  _talked = true;
-  if (randomInt(0, 100) >= _csv->fProbability) return;
-  if (const auto* talk = getTalk(_csv->iBubbleTalkID, randomInt(0, 100)))
+  if (_bShowBubble || uichatbubble::Instance().exist(getID())) return;
+  _bShowBubble = true;
+  if (randomInt(0, 100) >= _dataCsv->fProbability) return;
+  if (const auto* talk = getTalk(_dataCsv->iBubbleTalkID, randomInt(0, 100)))
     uichatbubble::Instance().addBubble(getID(), talk->strWords, talk->fLastTime);
 }

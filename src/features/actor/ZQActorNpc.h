@@ -19,14 +19,14 @@ class ZQActorNpc final : public ZQActor {
   void onRemove() override;
   void refreshCSClass(bool full) override;
 
-  const ZQCsvNpc* getDataCsv() const { return _csv; }
-  int getNpcType() const { return _csv ? _csv->iType : int{ENpcType::NormalNpc}; }
+  const ZQCsvNpc* getDataCsv() const { return _dataCsv; }
+  int getNpcType() const { return _dataCsv ? _dataCsv->iType : int{ENpcType::NormalNpc}; }
   // `state` holds bits of ENpcTaskState.
   void setTaskState(int state, int task);
   void stopTaskEffect();
   // The effect over the head of an NPC with such a task (its type is of TaskConstant), 0 for none.
   static int getTaskEffect(int state, int taskType);
-  void onMapChangeFinish() { _talked = false; }
+  void onMapChangeFinish() { _bShowBubble = false; }
   // The line of a chatter group for a roll from 0 to 100: lines weigh up to 100 together, and null is what is
   // left.
   static const ZQCsvTalk* getTalk(int group, int roll);
@@ -35,8 +35,8 @@ class ZQActorNpc final : public ZQActor {
   void checkShowBubble();
   void showTaskEffect(int effect);
 
-  const ZQCsvNpc* _csv = nullptr;
-  int _taskEffect = 0;    // the playing effect
-  int _taskEffectID = 0;  // what it shows
-  bool _talked = false;   // the chance to talk was taken for this approach
+  const ZQCsvNpc* _dataCsv = nullptr;
+  int _iTaskEffectInstanceID = 0;  // the playing effect
+  int _taskEffectID = 0;           // what it shows
+  bool _bShowBubble = false;       // the chance to talk was taken for this approach
 };

@@ -12,31 +12,31 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ActorSkill.h"
 
-ZQActorPartner::ZQActorPartner() : _ai(std::make_unique<ZQPartnerAI>(*this)) {}
+ZQActorPartner::ZQActorPartner() : _actorAI(std::make_unique<ZQPartnerAI>(*this)) {}
 
 void ZQActorPartner::reset() {
   ZQActor::reset();
-  _csv = nullptr;
-  _ai->reset();
+  _dataCsv = nullptr;
+  _actorAI->reset();
   _threatList.reset();
-  _starNum = 0;
-  _hasInitAI = false;
+  _iStarNum = 0;
+  _bHasInitAI = false;
 }
 
 void ZQActorPartner::setCsvID(int id) {
   ZQActor::setCsvID(id);
-  _csv = ZQCsvPartnerManager::Instance().getDataByPartnerID(id);
+  _dataCsv = ZQCsvPartnerManager::Instance().getDataByPartnerID(id);
 }
 
 void ZQActorPartner::refreshProperty(bool force) {
-  if (!_csv) return;
-  setProfession(_csv->iPartnerProfession);
-  if (_csv->bChangeAvatar)
-    getAvatar().changeByAvatarSetting(_csv->iAvatarId, force);
+  if (!_dataCsv) return;
+  setProfession(_dataCsv->iPartnerProfession);
+  if (_dataCsv->bChangeAvatar)
+    getAvatar().changeByAvatarSetting(_dataCsv->iAvatarId, force);
   else
-    setModelFile(_csv->strModel, force);
-  setScale(_csv->fBodyScale);
-  setName(_csv->strPartnerName);
+    setModelFile(_dataCsv->strModel, force);
+  setScale(_dataCsv->fBodyScale);
+  setName(_dataCsv->strPartnerName);
   if (ZQGameClient::Instance().isSingleMode()) initAttrs();
   const ZQActorManager& actors = ZQActorManager::Instance();
   const bool mine = getOwnerID() == ZQActorMain::Instance().getID();
@@ -44,12 +44,12 @@ void ZQActorPartner::refreshProperty(bool force) {
 }
 
 void ZQActorPartner::initAttrs() {
-  if (!_csv) return;
+  if (!_dataCsv) return;
   ZQActor::initAttrs();
-  setHPMax(_csv->iMaxHP);
+  setHPMax(_dataCsv->iMaxHP);
   setMPMax(0);
   setRageMax(0);
-  setMoveSpeed(_csv->fMoveSpeed);
+  setMoveSpeed(_dataCsv->fMoveSpeed);
   setHP(getHPMax());
   setMP(getMPMax());
 }
@@ -59,20 +59,20 @@ void ZQActorPartner::update() {
   getActorSkill().update();
   getActorBuff().update();
   getActorPassiveSkill().update();
-  if (_hasInitAI && ZQEctypeManager::Instance().isAIWork()) _ai->update();
+  if (_bHasInitAI && ZQEctypeManager::Instance().isAIWork()) _actorAI->update();
 }
 
-int ZQActorPartner::getPartnerElement() const { return _csv ? _csv->iPartnerElement : 0; }
+int ZQActorPartner::getPartnerElement() const { return _dataCsv ? _dataCsv->iPartnerElement : 0; }
 
 int ZQActorPartner::getQuality() const {
-  return _csv ? ZQPartnerManager::Instance().getQuality(_starNum, _csv->iPartnerProfession) : 1;
+  return _dataCsv ? ZQPartnerManager::Instance().getQuality(_iStarNum, _dataCsv->iPartnerProfession) : 1;
 }
 
 void ZQActorPartner::initAI() {
-  _hasInitAI = true;
-  _ai->init();
-  if (!_csv) return;
+  _bHasInitAI = true;
+  _actorAI->init();
+  if (!_dataCsv) return;
   ActorSkill& skills = getActorSkill();
-  for (const int skill : _csv->listICommonAttack)
+  for (const int skill : _dataCsv->listICommonAttack)
     if (!skills.isMainSkill(skill)) skills.addMainSkill(skill, 1);
 }

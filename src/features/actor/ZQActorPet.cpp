@@ -27,31 +27,31 @@ int at(const std::vector<int>& values, int index) {
 
 }  // namespace
 
-ZQActorPet::ZQActorPet() : _ai(std::make_unique<ZQPetAI>(*this)) {}
+ZQActorPet::ZQActorPet() : _actorAI(std::make_unique<ZQPetAI>(*this)) {}
 
 void ZQActorPet::reset() {
   ZQActor::reset();
-  _csv = nullptr;
-  _ai->reset();
+  _dataCsv = nullptr;
+  _actorAI->reset();
   _threatList.reset();
   _skillIDs.clear();
   _skillLevels.clear();
-  _hasInitAI = false;
-  _followTime.reset();
-  _quality = _strengthLvl = _starNum = _seniority = 0;
+  _bHasInitAI = false;
+  _fFollowTime.reset();
+  _nQuality = _nStrengthLvl = _nStarNum = _nSeniority = 0;
 }
 
 bool ZQActorPet::isMine() const { return getOwnerID() == ZQActorMain::Instance().getID(); }
 
 void ZQActorPet::setCsvID(int id) {
   ZQActor::setCsvID(id);
-  _csv = ZQCsvPetManager::Instance().getDataByPetID(id);
+  _dataCsv = ZQCsvPetManager::Instance().getDataByPetID(id);
 }
 
 void ZQActorPet::refreshProperty(bool force) {
-  if (!_csv) return;
-  setModelFile(_csv->strModel, force);
-  setScale(_csv->fScale);
+  if (!_dataCsv) return;
+  setModelFile(_dataCsv->strModel, force);
+  setScale(_dataCsv->fScale);
   if (ZQGameClient::Instance().isSingleMode()) {
     const ZQActorMain& main = ZQActorMain::Instance();
     syncPos(behind(main));
@@ -63,7 +63,7 @@ void ZQActorPet::refreshProperty(bool force) {
 }
 
 void ZQActorPet::initAI() {
-  if (!std::exchange(_hasInitAI, true)) _ai->init();
+  if (!std::exchange(_bHasInitAI, true)) _actorAI->init();
 }
 
 void ZQActorPet::update() {
@@ -78,14 +78,14 @@ void ZQActorPet::update() {
   if (ZQArena::Instance().isRunning() || ZQSceneManager::Instance().isMaterialMap()) return;
   if (!mine)
     follow();
-  else if (_hasInitAI)
-    _ai->update();
+  else if (_bHasInitAI)
+    _actorAI->update();
 }
 
 void ZQActorPet::follow() {
   const double now = ZQGameClient::Instance().getTime();
-  if (_followTime && now - *_followTime <= kFollowInterval) return;
-  _followTime = now;
+  if (_fFollowTime && now - *_fFollowTime <= kFollowInterval) return;
+  _fFollowTime = now;
   const ZQActor* owner = ZQActorManager::Instance().findActorByID(getOwnerID());
   const double radius = ZQConfig::Instance().fPetFollowR;
   if (!owner || (owner->getCachedPos() - getCachedPos()).lengthSqr() <= radius * radius + kFollowSlack)
@@ -106,4 +106,4 @@ void ZQActorPet::setSkills(std::vector<int> ids, std::vector<int> levels) {
 int ZQActorPet::getSkillID(int index) const { return at(_skillIDs, index); }
 int ZQActorPet::getSkillLevel(int index) const { return at(_skillLevels, index); }
 
-void ZQActorPet::onActorPetState(int state) { _ai->onActorPetState(state); }
+void ZQActorPet::onActorPetState(int state) { _actorAI->onActorPetState(state); }

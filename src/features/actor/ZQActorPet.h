@@ -12,7 +12,7 @@ class ZQActorPet final : public ZQActor {
   ZQActorPet();
   void reset() override;
   int getType() const override { return EActorType::Pet; }
-  ZQMonsterAI* getActorAI() const override { return _ai.get(); }
+  ZQMonsterAI* getActorAI() const override { return _actorAI.get(); }
   ZQThreatList* getThreatList() const override { return &_threatList; }
   void setCsvID(int id) override;
   void refreshProperty(bool force = false) override;
@@ -20,15 +20,15 @@ class ZQActorPet final : public ZQActor {
   // Only the player's own pet shows bubbles.
   void addChatBubble(const std::string& text, std::optional<double> seconds, bool pet) override;
 
-  const ZQCsvPet* getDataCsv() const { return _csv; }
-  int getQuality() const { return _quality; }
-  void setQuality(int quality) { _quality = quality; }
-  int getStrengthLvl() const { return _strengthLvl; }
-  void setStrengthLvl(int level) { _strengthLvl = level; }
-  int getStarNum() const { return _starNum; }
-  void setStarNum(int count) { _starNum = count; }
-  int getSeniority() const { return _seniority; }
-  void setSeniority(int seniority) { _seniority = seniority; }
+  const ZQCsvPet* getDataCsv() const { return _dataCsv; }
+  int getQuality() const { return _nQuality; }
+  void setQuality(int quality) { _nQuality = quality; }
+  int getStrengthLvl() const { return _nStrengthLvl; }
+  void setStrengthLvl(int level) { _nStrengthLvl = level; }
+  int getStarNum() const { return _nStarNum; }
+  void setStarNum(int count) { _nStarNum = count; }
+  int getSeniority() const { return _nSeniority; }
+  void setSeniority(int seniority) { _nSeniority = seniority; }
 
   void addThreatID(std::int64_t monster) { _threatList.add(monster); }
   void setSkills(std::vector<int> ids, std::vector<int> levels);
@@ -43,11 +43,11 @@ class ZQActorPet final : public ZQActor {
   bool isMine() const;
   void follow();
 
-  const ZQCsvPet* _csv = nullptr;
-  std::unique_ptr<ZQPetAI> _ai;
+  const ZQCsvPet* _dataCsv = nullptr;
+  std::unique_ptr<ZQPetAI> _actorAI;
   mutable ZQThreatList _threatList;
   std::vector<int> _skillIDs, _skillLevels;
-  bool _hasInitAI = false;
-  std::optional<double> _followTime;  // of the last check
-  int _quality = 0, _strengthLvl = 0, _starNum = 0, _seniority = 0;
+  bool _bHasInitAI = false;
+  std::optional<double> _fFollowTime;  // of the last check
+  int _nQuality = 0, _nStrengthLvl = 0, _nStarNum = 0, _nSeniority = 0;
 };

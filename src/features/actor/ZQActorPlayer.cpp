@@ -12,11 +12,11 @@
 
 void ZQActorPlayer::reset() {
   ZQActor::reset();
-  _status = _vipLevel = _honorID = _statusTitleID = 0;
-  _spouseName.clear();
+  _status = _nVipLevel = _nHonorID = _nStatusTitleID = 0;
+  _strSpouseName.clear();
   _threatList.reset();
   _outfit = {};
-  _leagueTitle = noRecord;
+  _leaguetitle = noRecord;
   _playerAvatar = noRecord;
 }
 
@@ -73,27 +73,27 @@ void ZQActorPlayer::setStatusEctype(bool inDungeon) {
 }
 
 void ZQActorPlayer::setVIPLevel(int level) {
-  _vipLevel = level;
+  _nVipLevel = level;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorSetVIPLevel, *this);
 }
 
 void ZQActorPlayer::setHonorID(int id) {
-  _honorID = id;
+  _nHonorID = id;
   if (id > 0) ZQEventManager::Instance().onActorUpdateHornaryTitle(this);
 }
 
 void ZQActorPlayer::setStatusTitleID(int id) {
-  _statusTitleID = id;
+  _nStatusTitleID = id;
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorSetStatusTitle, *this);
 }
 
 void ZQActorPlayer::setSpouseName(const std::string& name) {
-  _spouseName = name;
+  _strSpouseName = name;
   ZQEventManager::Instance().onActorUpdateSpouse(this);
 }
 
 void ZQActorPlayer::setLeagueTitle(const LeagueTitle& title) {
-  _leagueTitle = title;
+  _leaguetitle = title;
   ZQEventManager::Instance().onActorUpdateLeagueTitle(this);
 }
 

@@ -19,26 +19,26 @@ class ZQActorPlayer : public ZQActor {
   void refreshProperty(bool keepLook = false) override;
   void setFightingStatus(bool fighting) override;
   ZQThreatList* getThreatList() const override { return &_threatList; }
-  int getLeagueID() const override { return _leagueTitle.leagueid(); }
+  int getLeagueID() const override { return _leaguetitle.leagueid(); }
 
   // Bits by EPlayerSnapShotStatus.
   int getStatus() const { return _status; }
   void setStatus(int bits) { _status = bits; }
   void setStatusEctype(bool inDungeon);
-  int getVIPLevel() const { return _vipLevel; }
+  int getVIPLevel() const { return _nVipLevel; }
   void setVIPLevel(int level);
-  int getHonorID() const { return _honorID; }
+  int getHonorID() const { return _nHonorID; }
   void setHonorID(int id);
   int getHonorWeaponEffectID() const { return _outfit.titleWeaponEffect; }
   void setHonorWeaponEffectID(int id) { _outfit.titleWeaponEffect = id; }
-  int getStatusTitleID() const { return _statusTitleID; }
+  int getStatusTitleID() const { return _nStatusTitleID; }
   void setStatusTitleID(int id);
-  const std::string& getSpouseName() const { return _spouseName; }
+  const std::string& getSpouseName() const { return _strSpouseName; }
   void setSpouseName(const std::string& name);
   void setLeagueTitle(const LeagueTitle& title);
-  std::string getLeagueName() const { return _leagueTitle.leaguename(); }
-  int getLeaguePosition() const { return _leagueTitle.position(); }
-  int getLeagueMark() const { return _leagueTitle.sexmark(); }
+  std::string getLeagueName() const { return _leaguetitle.leaguename(); }
+  int getLeaguePosition() const { return _leaguetitle.position(); }
+  int getLeagueMark() const { return _leaguetitle.sexmark(); }
 
   // ---- the look. Setters only store; updateAvatar shows.
   void setWeaponID(int item) { _outfit.weaponID = item; }
@@ -63,10 +63,10 @@ class ZQActorPlayer : public ZQActor {
   void setInteract(int status, std::int64_t partner);
 
  private:
-  int _status = 0, _vipLevel = 0, _honorID = 0, _statusTitleID = 0;
-  std::string _spouseName;
+  int _status = 0, _nVipLevel = 0, _nHonorID = 0, _nStatusTitleID = 0;
+  std::string _strSpouseName;
   mutable ZQThreatList _threatList;
   PlayerOutfit _outfit;
-  LeagueTitle _leagueTitle = noRecord;
+  LeagueTitle _leaguetitle = noRecord;
   PlayerAvatar _playerAvatar = noRecord;
 };

@@ -84,7 +84,7 @@ const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& c
   const int firstColumn = cellOf(centre.fX - radius), lastColumn = cellOf(centre.fX + radius);
   const int firstRow = cellOf(centre.fY - radius), lastRow = cellOf(centre.fY + radius);
   const double cells = (lastColumn - firstColumn + 1.0) * (lastRow - firstRow + 1.0);
-  if (cells > static_cast<double>(_index.size())) {
+  if (cells > static_cast<double>(_dicActors.size())) {
     walk(visit);
     return _near;
   }

@@ -41,7 +41,7 @@ bool isBusy(const ZQActor& actor) {
 }  // namespace
 
 bool ZQActorManager::isInSight(const ZQActor& actor) const {
-  if (actor.isMain() || _dontShield.contains(actor.getID())) return true;
+  if (actor.isMain() || _dicDontShieldID.contains(actor.getID())) return true;
   const ZQActorMain& main = ZQActorMain::Instance();
   const ZQConfig& config = ZQConfig::Instance();
   const double range = config.nMaxModelActorRange;
@@ -61,13 +61,13 @@ bool ZQActorManager::isShield(const ZQActor& actor, int visible) const {
            (setting.bShieldActNpc || setting.nRenderQuality == ZQGameSetting::Quality_Simple);
   }
   const std::int64_t id = actor.getID();
-  if (actor.isPlayer() && _dontShield.contains(id)) return false;
+  if (actor.isPlayer() && _dicDontShieldID.contains(id)) return false;
   for (const std::int64_t close :
        {main.getHuggedActorID(), main.getHuggingActorID(), main.nKissActorID, main.nExpTransActorID})
     if (close == id) return false;
   if (UIManager::Instance().getUIState() == UIConstants::UISTATE_PHOTO)
     return visible >= ZQConfig::Instance().nPhotoVisibleActors;
-  if ((actor.isPlayer() && _shieldPlayer) || (actor.isPet() && _shieldPet)) return true;
+  if ((actor.isPlayer() && _bShieldPlayer) || (actor.isPet() && _bShieldPet)) return true;
   if (setting.bShieldFaction && actor.getFactionID() == main.getFactionID()) return true;
   return visible >= setting.nMaxVisibleActors && !ZQSceneManager::Instance().ingoreActorNum();
 }
@@ -85,7 +85,7 @@ void ZQActorManager::setShieldMonster(bool shield) {
 }
 
 void ZQActorManager::setHiddenPlayer(bool hidden) {
-  if (std::exchange(_hiddenPlayer, hidden) == hidden) return;
+  if (std::exchange(_bHiddenPlayer, hidden) == hidden) return;
   walk([hidden](ZQActor& actor, std::size_t) {
     if (actor.isPlayer() || actor.isPartner() || actor.isPet()) actor.setHidden(hidden);
   });
@@ -104,8 +104,10 @@ void ZQActorManager::updateShield() {
 void ZQActorManager::updateLightActors() {
   const ZQConfig& config = ZQConfig::Instance();
   const double now = ZQGameClient::Instance().getTime();
-  if (now - _lightTime < config.fUpdateLightActorCD || config.nMaxUpdateLightActorCountOnce <= 0) return;
-  _lightTime = now;
+  if (now - _lastUpdateLightActorTime < config.fUpdateLightActorCD ||
+      config.nMaxUpdateLightActorCountOnce <= 0)
+    return;
+  _lastUpdateLightActorTime = now;
 
   // By rank and id, the greatest first.
   static std::vector<std::pair<int, std::int64_t>> best;
@@ -117,14 +119,14 @@ void ZQActorManager::updateLightActors() {
   });
   const std::size_t count = std::min<std::size_t>(best.size(), config.nMaxUpdateLightActorCountOnce);
   std::partial_sort(best.begin(), best.begin() + count, best.end(), std::greater());
-  for (std::size_t i = 0; i < count; ++i) switchHost(_entries[_index.at(best[i].second)], false);
+  for (std::size_t i = 0; i < count; ++i) switchHost(_entries[_dicActors.at(best[i].second)], false);
 }
 
 void ZQActorManager::updateFullActors() {
   const ZQConfig& config = ZQConfig::Instance();
   const double now = ZQGameClient::Instance().getTime();
-  if (now - _fullTime < config.fUpdateActorCD) return;
-  _fullTime = now;
+  if (now - _lastUpdateActorTime < config.fUpdateActorCD) return;
+  _lastUpdateActorTime = now;
   int left = config.nMaxUpdateActorCountOnce;
   walk([&](ZQActor& actor, std::size_t at) {
     if (left <= 0 || _entries[at].light || !actor.isShield() || actor.isDead() || isBusy(actor)) return;
@@ -146,6 +148,6 @@ void ZQActorManager::switchHost(Entry& entry, bool light) {
   light ? CS_RemoveActorOnly(id) : CS_RemoveActorLight(id);
   actor.refreshCSClass(!light);
   if (walking) actor.walkOn();
-  if (_hiddenPlayer && (actor.isPlayer() || actor.isPartner() || actor.isPet())) actor.setHidden(true);
+  if (_bHiddenPlayer && (actor.isPlayer() || actor.isPartner() || actor.isPet())) actor.setHidden(true);
   if (actor.isPlayer() || actor.isPet() || actor.isPartner()) ZQArena::Instance().onActorEnter(actor);
 }

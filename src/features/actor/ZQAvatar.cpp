@@ -101,10 +101,10 @@ void AvatarLook::dress(const UIObject& screen, bool emotionFlag) const {
 }
 
 void ZQAvatar::reset() {
-  _avatarID = 0;
+  _iAvatarID = 0;
   _look = {};
-  _disguiseAvatar = 0;
-  _disguiseModel.clear();
+  _iDisguiseAvatarID = 0;
+  _strDisguiseModelFile.clear();
   _disguised = false;
 }
 
@@ -122,10 +122,10 @@ void ZQAvatar::changeModel(const std::string& file, bool force) {
 }
 
 void ZQAvatar::changeByAvatarSetting(int avatar, bool force) {
-  if (avatar == _avatarID && !force) return;
+  if (avatar == _iAvatarID && !force) return;
   const auto* row = ZQCsvAvatarManager::Instance().getDataByID(avatar);
   if (!row) return;
-  _avatarID = avatar;
+  _iAvatarID = avatar;
   change(AvatarLook(*row), force);
 }
 
@@ -137,13 +137,13 @@ void ZQAvatar::flushToActor(ZQActor& actor) const {
 }
 
 std::optional<AvatarLook> ZQAvatar::disguise() const {
-  if (!_disguiseModel.empty()) {
+  if (!_strDisguiseModelFile.empty()) {
     AvatarLook look;
-    look.model = _disguiseModel;
+    look.model = _strDisguiseModelFile;
     return look;
   }
   const auto* row =
-      _disguiseAvatar > 0 ? ZQCsvAvatarManager::Instance().getDataByID(_disguiseAvatar) : nullptr;
+      _iDisguiseAvatarID > 0 ? ZQCsvAvatarManager::Instance().getDataByID(_iDisguiseAvatarID) : nullptr;
   return row ? std::optional(AvatarLook(*row)) : std::nullopt;
 }
 
@@ -157,13 +157,13 @@ void ZQAvatar::flush() const {
 }
 
 void ZQAvatar::startDisguise(const std::string& modelFile) {
-  _disguiseModel = modelFile;
+  _strDisguiseModelFile = modelFile;
   _disguised = hasDisguise();
   if (const auto look = disguise()) look->dress(_actor.getCSClass());
 }
 
 void ZQAvatar::startDisguise(int avatar) {
-  _disguiseAvatar = avatar;
+  _iDisguiseAvatarID = avatar;
   _disguised = hasDisguise();
   if (const auto look = disguise()) {
     look->dress(_actor.getCSClass());
@@ -172,8 +172,8 @@ void ZQAvatar::startDisguise(int avatar) {
 }
 
 void ZQAvatar::endDisguise() {
-  _disguiseAvatar = 0;
-  _disguiseModel.clear();
+  _iDisguiseAvatarID = 0;
+  _strDisguiseModelFile.clear();
   if (!_disguised || _actor.isDead()) return;
   _disguised = false;
   flushToActor(_actor);

@@ -62,7 +62,7 @@ class ZQAvatar {
   void startDisguise(int avatar);
   // The dead keep it until they revive, which ends it again.
   void endDisguise();
-  bool hasDisguise() const { return _disguiseAvatar > 0 || !_disguiseModel.empty(); }
+  bool hasDisguise() const { return _iDisguiseAvatarID > 0 || !_strDisguiseModelFile.empty(); }
   // Dresses a model on a screen as the owner looks now.
   void tryFlushDisguiseUIActor(const UIObject& model) const;
   static void changeUIActorByAvatarSetting(int avatar, const UIObject& model);
@@ -71,9 +71,9 @@ class ZQAvatar {
   std::optional<AvatarLook> disguise() const;
 
   ZQActor& _actor;
-  int _avatarID = 0;
+  int _iAvatarID = 0;
   AvatarLook _look;
-  int _disguiseAvatar = 0;
-  std::string _disguiseModel;
+  int _iDisguiseAvatarID = 0;
+  std::string _strDisguiseModelFile;
   bool _disguised = false;  // what the host shows
 };

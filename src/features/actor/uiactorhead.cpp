@@ -80,53 +80,53 @@ void uiactorhead::onInit() {
   const UIObject lists[] = {_list_name_league,     _list_name_mid,     _list_name_big,  _list_name_mate,
                             _list_nbtitle,         _list_hpbar,        _list_hpbarboss, _list_title,
                             _list_button_interact, _list_button_common};
-  for (int list = 0; list < ListCount; ++list) _lists[list].init(lists[list], kKept[list] / 2);
-  _heads.clear();
-  _arrived.clear();
+  for (int list = 0; list < ListCount; ++list) _dicCachedListItem[list].init(lists[list], kKept[list] / 2);
+  _dicActorHead.clear();
+  _listWillAdd.clear();
   _changed.clear();
   _dropLabels.clear();
-  _collectButton = {};
-  _collectMonster = _helpActor = 0;
+  _commonInteractTemplate = {};
+  _nCollectMonsterID = _helpActorID = 0;
   bForbidAddActor = false;
   _group_npchelp->SetVisible(false);
-  _autoInteract.clear();
+  _dicAutoInteractNpcTask.clear();
   for (const auto& [task, npc] : ZQConfig::Instance().dicAutoInteractTask)
-    _autoInteract[npc].tasks.push_back(task);
+    _dicAutoInteractNpcTask[npc].tasks.push_back(task);
   _updateTimer.repeat(kUpdateInterval, [this] { onUpdate(); });
-  _nearnessTimer.repeat(kNearnessInterval, [this] { onUpdateActor(); });
+  _updateActorTimer.repeat(kNearnessInterval, [this] { onUpdateActor(); });
   ZQEventManager::Instance().addListener(_events);
 }
 
 void uiactorhead::onDestroy() {
   _updateTimer.stop();
-  _nearnessTimer.stop();
+  _updateActorTimer.stop();
   _events.remove();
 }
 
 // ---- coming and going
 
 void uiactorhead::addActor(std::int64_t actor) {
-  if (bForbidAddActor || std::exchange(_heads[actor].waiting, true)) return;
-  _arrived.push_back(actor);
+  if (bForbidAddActor || std::exchange(_dicActorHead[actor].waiting, true)) return;
+  _listWillAdd.push_back(actor);
 }
 
 void uiactorhead::removeActor(std::int64_t actor) {
-  const auto at = _heads.find(actor);
-  if (at == _heads.end()) return;
+  const auto at = _dicActorHead.find(actor);
+  if (at == _dicActorHead.end()) return;
   release(at->second);
-  _heads.erase(at);
+  _dicActorHead.erase(at);
   setNpcHelpWork(false, actor);
-  if (actor == _collectMonster) showCollectButton(0, {});
+  if (actor == _nCollectMonsterID) showCollectButton(0, {});
 }
 
 UIObject uiactorhead::take(Head& head, List list) {
-  return head.items.emplace_back(list, _lists[list].take()).second;
+  return head.items.emplace_back(list, _dicCachedListItem[list].take()).second;
 }
 
 void uiactorhead::release(Head& head) {
   for (const auto& [list, item] : head.items) {
     if (list != ListCount) {
-      _lists[list].giveBack(item);
+      _dicCachedListItem[list].giveBack(item);
     } else {
       item->SetVisible(false);
       item->SetTraceOff();
@@ -137,7 +137,7 @@ void uiactorhead::release(Head& head) {
 
 void uiactorhead::trim() {
   for (int list = 0; list < ListCount; ++list) {
-    ListItemPool& pool = _lists[list];
+    ListItemPool& pool = _dicCachedListItem[list];
     pool.trim(kKept[list] > pool.getUsed() ? kKept[list] - pool.getUsed() : 0);
   }
 }
@@ -220,12 +220,12 @@ void uiactorhead::buildMonster(const ZQActorMonster& monster, Head& head) {
   if (row->bIsNameAlwaysShow) head.name = take(head, Mid);
   if (!collectionOf(monster)) return;
   head.nearness = Nearness::Collection;
-  if (_collectButton) return;
+  if (_commonInteractTemplate) return;
   // One button serves all that can be gathered: it goes to the nearest.
-  _collectButton = _lists[Interact].take();
-  _collectButton->FindChild("button_interact")
+  _commonInteractTemplate = _dicCachedListItem[Interact].take();
+  _commonInteractTemplate->FindChild("button_interact")
       ->RegListener(UIConstants::EVENT_ButtonClick,
-                    [this](const UIEvent&) { onButtonInteract(_collectMonster); });
+                    [this](const UIEvent&) { onButtonInteract(_nCollectMonsterID); });
   showCollectButton(0, {});
 }
 
@@ -281,28 +281,28 @@ void uiactorhead::onEvent(const ZQEvent& event) {
 }
 
 void uiactorhead::change(std::int64_t actor, unsigned what) {
-  const auto at = _heads.find(actor);
-  if (at == _heads.end()) return;
+  const auto at = _dicActorHead.find(actor);
+  if (at == _dicActorHead.end()) return;
   if (at->second.changed == 0) _changed.push_back(actor);
   at->second.changed |= what;
 }
 
 void uiactorhead::changeAll(unsigned what) {
-  for (const auto& head : _heads) change(head.first, what);
+  for (const auto& head : _dicActorHead) change(head.first, what);
 }
 
 void uiactorhead::onUpdate() {
   const ZQActorManager& actors = ZQActorManager::Instance();
-  for (const std::int64_t id : std::exchange(_arrived, {})) {
-    const auto at = _heads.find(id);
-    if (at == _heads.end() || !at->second.waiting) continue;
+  for (const std::int64_t id : std::exchange(_listWillAdd, {})) {
+    const auto at = _dicActorHead.find(id);
+    if (at == _dicActorHead.end() || !at->second.waiting) continue;
     release(at->second);
     if (const ZQActor* actor = actors.findActorByID(id)) build(*actor, at->second);
-    if (at->second.items.empty()) _heads.erase(at);
+    if (at->second.items.empty()) _dicActorHead.erase(at);
   }
   for (const std::int64_t id : _changed) {
-    const auto at = _heads.find(id);
-    if (at == _heads.end()) continue;
+    const auto at = _dicActorHead.find(id);
+    if (at == _dicActorHead.end()) continue;
     const unsigned what = std::exchange(at->second.changed, 0);
     if (const ZQActor* actor = what ? actors.findActorByID(id) : nullptr) refresh(*actor, at->second, what);
   }
@@ -396,7 +396,7 @@ void uiactorhead::onUpdateActor() {
   // An interaction may remove actors, and their heads with them.
   static std::vector<std::int64_t> npcs;
   npcs.clear();
-  for (const auto& [id, head] : _heads) {
+  for (const auto& [id, head] : _dicActorHead) {
     if (head.nearness == Nearness::None) continue;
     if (head.nearness != Nearness::Collection) {
       npcs.push_back(id);
@@ -411,23 +411,23 @@ void uiactorhead::onUpdateActor() {
     distance = away;
     text = row->strInteractName;
   }
-  if (nearest != _collectMonster) showCollectButton(nearest, text);
+  if (nearest != _nCollectMonsterID) showCollectButton(nearest, text);
   for (const std::int64_t id : npcs) {
     const ZQActor* actor = actors.findActorByID(id);
-    const auto head = _heads.find(id);
-    if (actor && actor->isNpc() && head != _heads.end())
+    const auto head = _dicActorHead.find(id);
+    if (actor && actor->isNpc() && head != _dicActorHead.end())
       setNear(static_cast<const ZQActorNpc&>(*actor), head->second);
   }
 }
 
 void uiactorhead::showCollectButton(std::int64_t monster, const std::string& text) {
-  _collectMonster = monster;
-  const UIObject button = _collectButton->FindChild("button_interact");
-  _collectButton->SetActive(monster != 0);
+  _nCollectMonsterID = monster;
+  const UIObject button = _commonInteractTemplate->FindChild("button_interact");
+  _commonInteractTemplate->SetActive(monster != 0);
   button->SetActive(monster != 0);
-  if (monster == 0) return _collectButton->SetTraceOff();
+  if (monster == 0) return _commonInteractTemplate->SetTraceOff();
   button->FindChild("text_interact")->SetPureText(text.empty() ? gameText("uiactorhead_collect") : text);
-  _collectButton->SetTraceActor(monster, UIConstants::TraceType_FollowName);
+  _commonInteractTemplate->SetTraceActor(monster, UIConstants::TraceType_FollowName);
 }
 
 void uiactorhead::setNear(const ZQActorNpc& npc, Head& head) {
@@ -441,8 +441,8 @@ void uiactorhead::setNear(const ZQActorNpc& npc, Head& head) {
 }
 
 void uiactorhead::checkAutoInteract(const ZQActorNpc& npc, bool near) {
-  const auto at = _autoInteract.find(npc.getCsvID());
-  if (at == _autoInteract.end() || !npc.getDataCsv()) return;
+  const auto at = _dicAutoInteractNpcTask.find(npc.getCsvID());
+  if (at == _dicAutoInteractNpcTask.end() || !npc.getDataCsv()) return;
   const auto& tasks = at->second.tasks;
   double& since = at->second.since;
   const double now = ZQGameClient::Instance().getTime();
@@ -468,7 +468,7 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
   const auto* row = npc.getDataCsv();
   if (!row) return;
   const int id = row->iUniqueID;
-  if (const auto at = _autoInteract.find(id); at != _autoInteract.end())
+  if (const auto at = _dicAutoInteractNpcTask.find(id); at != _dicAutoInteractNpcTask.end())
     at->second.since = ZQGameClient::Instance().getTime();
   constexpr int kScriptRequest = 1;
   switch (row->iInteractType) {
@@ -495,16 +495,16 @@ void uiactorhead::onButtonCommon(std::int64_t id) {
 }
 
 void uiactorhead::setNpcHelpWork(bool near, std::int64_t npc) {
-  if (!near && _helpActor != npc) return;
+  if (!near && _helpActorID != npc) return;
   const auto& tasks = ZQConfig::Instance().listInteractHelpTasks;
   const bool wanted = near && std::any_of(tasks.begin(), tasks.end(), [](const auto& task) {
                         return task && ZQTask::Instance().getAcceptedTask(static_cast<int>(*task));
                       });
-  if (wanted && _helpActor != npc) {
-    _helpActor = npc;
+  if (wanted && _helpActorID != npc) {
+    _helpActorID = npc;
     _group_npchelp->SetTraceActor(npc, UIConstants::TraceType_FollowName);
-  } else if (!wanted && _helpActor == npc) {
-    _helpActor = 0;
+  } else if (!wanted && _helpActorID == npc) {
+    _helpActorID = 0;
     _group_npchelp->SetVisible(false);
     _group_npchelp->SetTraceOff();
   }

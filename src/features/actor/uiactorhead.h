@@ -86,14 +86,14 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
   void setNpcHelpWork(bool near, std::int64_t npc);
   void showCollectButton(std::int64_t monster, const std::string& text);
 
-  std::array<ListItemPool, ListCount> _lists;
-  std::unordered_map<std::int64_t, Head> _heads;
-  std::vector<std::int64_t> _arrived, _changed;
-  std::deque<UIObject> _dropLabels;                     // the longest in use first
-  std::unordered_map<int, AutoInteract> _autoInteract;  // by NPC
-  UIObject _collectButton;
-  std::int64_t _collectMonster = 0;
-  std::int64_t _helpActor = 0;
-  Timer _updateTimer, _nearnessTimer;
+  std::array<ListItemPool, ListCount> _dicCachedListItem;
+  std::unordered_map<std::int64_t, Head> _dicActorHead;
+  std::vector<std::int64_t> _listWillAdd, _changed;
+  std::deque<UIObject> _dropLabels;                               // the longest in use first
+  std::unordered_map<int, AutoInteract> _dicAutoInteractNpcTask;  // by NPC
+  UIObject _commonInteractTemplate;
+  std::int64_t _nCollectMonsterID = 0;
+  std::int64_t _helpActorID = 0;
+  Timer _updateTimer, _updateActorTimer;
   EventListener _events{this, &uiactorhead::onEvent};
 };

@@ -54,20 +54,20 @@ bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
 }  // namespace
 
 void ZQSceneManager::reset() {
-  _transfers.clear();
-  _transferOpen.clear();
-  _pathEffects.clear();
+  _listMapChangeCsv.clear();
+  _closeMapChangeCsvID.clear();
+  _dicPathEffect.clear();
   iLineID = iOldMapID = iCurMapID = 0;
   csvWorldMap = csvOldWorldMap = nullptr;
   csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
-  _channels.reset();
-  _sceneState = ESceneState::None;
-  _floor.clear();
-  _onFinish = nullptr;
+  _dicChannelStatus.reset();
+  _iSceneState = ESceneState::None;
+  _strFloor.clear();
+  _customFinishCallback = nullptr;
   bLoadFinished = true;
-  _npcVoice.reset();
+  _nSoundID.reset();
   playMusic("");
-  _cullingCleared = false;
+  _bClearCulling = false;
   // A step of a change that was on its way would find no map.
   _step.stop();
 }
@@ -92,13 +92,13 @@ void ZQSceneManager::enterCreateScene() {
 }
 
 void ZQSceneManager::setSceneState(ESceneState state) {
-  _sceneState = state;
+  _iSceneState = state;
   CS_SyncSceneState(static_cast<int>(state));
 }
 
 double ZQSceneManager::getLoadingProgress() const {
-  return _sceneState == ESceneState::Login ? ZQGameClient::Instance().getLoadingProgress()
-                                           : CS_GetSceneLoadingProgress();
+  return _iSceneState == ESceneState::Login ? ZQGameClient::Instance().getLoadingProgress()
+                                            : CS_GetSceneLoadingProgress();
 }
 
 std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
@@ -112,7 +112,7 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   if (!isHouse(map)) ZQManor::Instance().leave();
   // The role screen has no floor and comes again after the login screen, which has no map of its own.
   if (map == iCurMapID && map != kCreateRoleMap && floor == CS_GetFloorName()) {
-    _onFinish = onFinish;
+    _customFinishCallback = onFinish;
     if (onFinish) onFinish();
     return std::nullopt;
   }
@@ -127,8 +127,8 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   csvOldEctypeBaseInfo =
       std::exchange(csvEctypeBaseInfo, ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(map));
   runStartHooks();
-  _floor = floor;
-  _onFinish = std::move(onFinish);
+  _strFloor = floor;
+  _customFinishCallback = std::move(onFinish);
 
   if (sameScene && row->strFloorInfo == CS_GetFloorName() && isStory(csvEctypeBaseInfo)) {
     if (csvEctypeBaseInfo->iStoryEnterMode == 1) uiectypeblack::Instance().SetShow(true);
@@ -181,8 +181,8 @@ void ZQSceneManager::onSceneLoadStart() {
 
 void ZQSceneManager::onSceneLoadFinish() {
   _sceneLoading = false;
-  if (_sceneState == ESceneState::Login || !csvWorldMap) return;
-  const std::string& floor = _floor.empty() ? csvWorldMap->strFloorInfo : _floor;
+  if (_iSceneState == ESceneState::Login || !csvWorldMap) return;
+  const std::string& floor = _strFloor.empty() ? csvWorldMap->strFloorInfo : _strFloor;
   if (floor != CS_GetFloorName() && iCurMapID != kCreateRoleMap) {
     if (CS_ChangeFloor(floor)) return;
     print("load floor map data failed " + floor);
@@ -192,7 +192,7 @@ void ZQSceneManager::onSceneLoadFinish() {
 
 void ZQSceneManager::onFloorLoadFinish() {
   if (!csvWorldMap) return;
-  _transferOpen.clear();
+  _closeMapChangeCsvID.clear();
   nextStep(kFinishTime, &ZQSceneManager::onMapChangeFinish);
   TaskChangeWorldReqC2G req;
   req.set_mapid(iCurMapID);
@@ -212,7 +212,7 @@ void ZQSceneManager::onMapChangeFinish() {
   refreshChannelData();
   refreshLadderData();
   uinightdark::Instance().SetShow(csvWorldMap->bIsNight);
-  _transfers = ZQCsvMapChangeManager::Instance().getDataListByOldMapId(iCurMapID);
+  _listMapChangeCsv = ZQCsvMapChangeManager::Instance().getDataListByOldMapId(iCurMapID);
   placeMainActor();
   playMusic(csvWorldMap->strBGM);
 
@@ -234,7 +234,7 @@ void ZQSceneManager::onMapChangeFinish() {
   }
   ZQNoviceManager::Instance().onMapChangeFinish();
   // It may ask for the next change, which brings a callback of its own.
-  if (const auto finish = _onFinish) finish();
+  if (const auto finish = _customFinishCallback) finish();
   if (!csvEctypeBaseInfo || csvEctypeBaseInfo->iStoryEnterMode != 1) uiectypeblack::Instance().SetShow(false);
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::MapChangeFinish);
   resetCullingDistance();

@@ -33,7 +33,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void enterLoginScene();
   void enterCreateScene();
   void setSceneState(ESceneState state);
-  ESceneState getSceneState() const { return _sceneState; }
+  ESceneState getSceneState() const { return _iSceneState; }
   // True when a change started, false for an unknown map, nothing when map and floor are current already.
   std::optional<bool> changeMap(int map, const std::string& floor = {},
                                 std::function<void()> onFinish = nullptr);
@@ -115,23 +115,23 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void refreshLadderData();
   void updatePathEffect();
 
-  ESceneState _sceneState = ESceneState::None;
+  ESceneState _iSceneState = ESceneState::None;
   bool _sceneLoading = false;  // the host's scene is about to be another
-  std::string _floor;
-  std::function<void()> _onFinish;
+  std::string _strFloor;
+  std::function<void()> _customFinishCallback;
   Timer _step;  // the one pending step of a change
 
-  std::vector<const ZQCsvMapChange*> _transfers;
-  std::unordered_map<int, bool> _transferOpen;
+  std::vector<const ZQCsvMapChange*> _listMapChangeCsv;
+  std::unordered_map<int, bool> _closeMapChangeCsvID;
   // What was announced while no floor was loaded, by id: open or not.
-  std::optional<std::unordered_map<int, bool>> _channels, _ladders;
+  std::optional<std::unordered_map<int, bool>> _dicChannelStatus, _dicLadderStatus;
   struct Carrier {
     int id;
     double runTime;
     bool running;
   };
-  std::vector<Carrier> _carriers;
-  double _carriersTime = 0;
+  std::vector<Carrier> _carrierList;
+  double _carrierMsgTime = 0;
 
   struct PathEffect {
     const ZQCsvEctypepath* row;
@@ -141,10 +141,10 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
     std::vector<int> effects;
   };
   void placePathPiece(PathEffect& effect);
-  std::unordered_map<int, PathEffect> _pathEffects;
-  std::unordered_map<int, std::vector<int>> _effects;
-  int _music = 0;
-  std::optional<int> _npcVoice;
-  bool _cullingCleared = false;
-  double _sceneCarryTime = 0;
+  std::unordered_map<int, PathEffect> _dicPathEffect;
+  std::unordered_map<int, std::vector<int>> _effectMap;
+  int _nMusicID = 0;
+  std::optional<int> _nSoundID;
+  bool _bClearCulling = false;
+  double _lastSendSceneCarryTime = 0;
 };

@@ -19,22 +19,22 @@ void setCullDistances(double distance) {
 }  // namespace
 
 int ZQSceneManager::playEffectGround(int effect, double x, double y, double last) {
-  return _effects[effect].emplace_back(CS_PlayEffectOnGround(effect, x, y, last));
+  return _effectMap[effect].emplace_back(CS_PlayEffectOnGround(effect, x, y, last));
 }
 
 int ZQSceneManager::playEffect(int effect, double a, double b, double c, double last) {
-  return _effects[effect].emplace_back(CS_PlayEffect(effect, a, b, c, last));
+  return _effectMap[effect].emplace_back(CS_PlayEffect(effect, a, b, c, last));
 }
 
 void ZQSceneManager::stopEffect(int effect) {
-  const auto at = _effects.find(effect);
-  if (at == _effects.end()) return;
+  const auto at = _effectMap.find(effect);
+  if (at == _effectMap.end()) return;
   for (const int handle : at->second) CS_StopEffect(handle);
-  _effects.erase(at);
+  _effectMap.erase(at);
 }
 
 void ZQSceneManager::clearEffect() {
-  while (!_effects.empty()) stopEffect(_effects.begin()->first);
+  while (!_effectMap.empty()) stopEffect(_effectMap.begin()->first);
 }
 
 void ZQSceneManager::playPathEffect(int path) {
@@ -46,7 +46,7 @@ void ZQSceneManager::playPathEffect(int path) {
   // The first piece comes at once, the others with the frames.
   PathEffect effect{row, 0, way.normalized(), pieces, pieces > 0 ? way.length() / pieces : 0, {}};
   placePathPiece(effect);
-  _pathEffects.emplace(path, std::move(effect));
+  _dicPathEffect.emplace(path, std::move(effect));
 }
 
 void ZQSceneManager::placePathPiece(PathEffect& effect) {
@@ -60,7 +60,7 @@ void ZQSceneManager::placePathPiece(PathEffect& effect) {
 }
 
 void ZQSceneManager::updatePathEffect() {
-  for (auto& [path, effect] : _pathEffects) {
+  for (auto& [path, effect] : _dicPathEffect) {
     if (static_cast<double>(effect.effects.size()) >= effect.pieces) continue;
     effect.wait -= ZQGameClient::Instance().getDeltaTime();
     if (effect.wait <= 0) placePathPiece(effect);
@@ -68,42 +68,42 @@ void ZQSceneManager::updatePathEffect() {
 }
 
 void ZQSceneManager::stopPathEffect(int path) {
-  const auto at = _pathEffects.find(path);
-  if (at == _pathEffects.end()) return;
+  const auto at = _dicPathEffect.find(path);
+  if (at == _dicPathEffect.end()) return;
   for (const int handle : at->second.effects) CS_StopEffect(handle);
-  _pathEffects.erase(at);
+  _dicPathEffect.erase(at);
 }
 
 void ZQSceneManager::clearPathEffect() {
-  while (!_pathEffects.empty()) stopPathEffect(_pathEffects.begin()->first);
+  while (!_dicPathEffect.empty()) stopPathEffect(_dicPathEffect.begin()->first);
 }
 
 void ZQSceneManager::resetCullingDistance() {
-  if (_cullingCleared) return;
+  if (_bClearCulling) return;
   setCullDistances(ingoreActorNum() || ZQGameClient::Instance().isSingleMode() ? 0 : kCullDistance);
 }
 
 void ZQSceneManager::clearCullingDistance() {
-  _cullingCleared = true;
+  _bClearCulling = true;
   setCullDistances(0);
 }
 
 void ZQSceneManager::playMusic(const std::string& name) {
-  if (_music != 0) {
-    if (CS_GetSoundName(_music) == name) return;
-    CS_StopSound(_music);
+  if (_nMusicID != 0) {
+    if (CS_GetSoundName(_nMusicID) == name) return;
+    CS_StopSound(_nMusicID);
   }
-  _music = name.empty() ? 0 : CS_PlayMusic(name);
+  _nMusicID = name.empty() ? 0 : CS_PlayMusic(name);
 }
 
 void ZQSceneManager::playNpcVoice(const std::string& name) {
   stopNpcVoice();
-  _npcVoice = CS_PlaySound(name);
+  _nSoundID = CS_PlaySound(name);
 }
 
 void ZQSceneManager::stopNpcVoice() {
-  if (_npcVoice) CS_StopSound(*_npcVoice);
-  _npcVoice.reset();
+  if (_nSoundID) CS_StopSound(*_nSoundID);
+  _nSoundID.reset();
 }
 
 int ZQSceneManager::playSound(const std::string& name) { return CS_PlaySound(name); }

@@ -54,14 +54,15 @@ bool ZQSceneManager::ingoreActorNum() const {
 
 Scratch<const ZQCsvMapChange*> ZQSceneManager::getMapChangeList() const {
   Scratch<const ZQCsvMapChange*> open;
-  for (const auto* transfer : _transfers)
-    if (const auto at = _transferOpen.find(transfer->iID); at == _transferOpen.end() || at->second)
+  for (const auto* transfer : _listMapChangeCsv)
+    if (const auto at = _closeMapChangeCsvID.find(transfer->iID);
+        at == _closeMapChangeCsvID.end() || at->second)
       open.push_back(transfer);
   return open;
 }
 
 void ZQSceneManager::setTransferOpen(std::optional<int> transfer, bool open) {
-  if (transfer) _transferOpen[*transfer] = open;
+  if (transfer) _closeMapChangeCsvID[*transfer] = open;
 }
 
 void ZQSceneManager::reqChangeMap(int map) {
@@ -72,8 +73,8 @@ void ZQSceneManager::reqChangeMap(int map) {
 
 void ZQSceneManager::reqSceneCarry(int transfer) {
   const double now = ZQGameClient::Instance().getTime();
-  if (now < _sceneCarryTime) return;
-  _sceneCarryTime = now + kSceneCarryInterval;
+  if (now < _lastSendSceneCarryTime) return;
+  _lastSendSceneCarryTime = now + kSceneCarryInterval;
   SceneCarryReqC2G req;
   req.set_id(transfer);
   ZQDrovNetwork::Instance().send(req);
@@ -83,53 +84,53 @@ void ZQSceneManager::onChannelStatusNtfG2C(const ChannelStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
   const bool loaded = CS_IsFloorLoaded();
   if (loaded) ZQVoxelManager::Instance().playChannelOpen(msg.channelid(), open);
-  keep(_channels, msg.channelid(), open, loaded);
+  keep(_dicChannelStatus, msg.channelid(), open, loaded);
 }
 
 void ZQSceneManager::onLadderStatusNtfG2C(const LadderStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
   const bool loaded = CS_IsFloorLoaded();
   if (loaded) ZQVoxelManager::Instance().setLadderOpen(msg.ladderid(), open);
-  keep(_ladders, msg.ladderid(), open, loaded);
+  keep(_dicLadderStatus, msg.ladderid(), open, loaded);
 }
 
 void ZQSceneManager::onDynamicMapUnitNtfG2C(const DynamicMapUnitNtfG2C& msg) {
   const bool loaded = CS_IsFloorLoaded();
   // It names all that is open: for a floor that is there, nothing older counts.
-  if (loaded || !_channels) _channels.emplace();
-  if (loaded || !_ladders) _ladders.emplace();
-  for (const int id : msg.opendynamicmask()) (*_channels)[id] = true;
-  for (const int id : msg.openladder()) (*_ladders)[id] = true;
+  if (loaded || !_dicChannelStatus) _dicChannelStatus.emplace();
+  if (loaded || !_dicLadderStatus) _dicLadderStatus.emplace();
+  for (const int id : msg.opendynamicmask()) (*_dicChannelStatus)[id] = true;
+  for (const int id : msg.openladder()) (*_dicLadderStatus)[id] = true;
   if (!loaded) return;
   refreshChannelData();
   refreshLadderData();
 }
 
 void ZQSceneManager::refreshChannelData() {
-  if (!_channels) return;
+  if (!_dicChannelStatus) return;
   CS_ChannelSetOff();
-  for (const auto& [id, open] : *_channels) ZQVoxelManager::Instance().setChannelOpen(id, open);
-  _channels.reset();
+  for (const auto& [id, open] : *_dicChannelStatus) ZQVoxelManager::Instance().setChannelOpen(id, open);
+  _dicChannelStatus.reset();
 }
 
 void ZQSceneManager::refreshLadderData() {
-  if (!_ladders) return;
+  if (!_dicLadderStatus) return;
   CS_LadderSetOff();
-  for (const auto& [id, open] : *_ladders) ZQVoxelManager::Instance().setLadderOpen(id, open);
-  _ladders.reset();
+  for (const auto& [id, open] : *_dicLadderStatus) ZQVoxelManager::Instance().setLadderOpen(id, open);
+  _dicLadderStatus.reset();
 }
 
 void ZQSceneManager::setCarrierData(const RecordList<VehicleData>& vehicles, double) {
-  _carriers.clear();
+  _carrierList.clear();
   for (const VehicleData& vehicle : vehicles)
-    _carriers.push_back({vehicle.vehicleid(), vehicle.runtime() * 0.001, vehicle.status() == kOpen});
-  _carriersTime = ZQGameClient::Instance().getTime();
+    _carrierList.push_back({vehicle.vehicleid(), vehicle.runtime() * 0.001, vehicle.status() == kOpen});
+  _carrierMsgTime = ZQGameClient::Instance().getTime();
   refreshCarrierData();
 }
 
 void ZQSceneManager::refreshCarrierData() {
-  const double passed = ZQGameClient::Instance().getTime() - _carriersTime;
-  for (const Carrier& carrier : _carriers) {
+  const double passed = ZQGameClient::Instance().getTime() - _carrierMsgTime;
+  for (const Carrier& carrier : _carrierList) {
     ZQVoxelManager::Instance().setCarrierTime(carrier.id, carrier.runTime + passed);
     ZQVoxelManager::Instance().setCarrierOpen(carrier.id, carrier.running);
   }
