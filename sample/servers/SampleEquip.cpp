@@ -324,8 +324,12 @@ bool SampleEquip::recast(const EquipRecastReqC2G& req) {
   ItemData lines;
   lines.set_guid(piece.guid());
   const int had = piece.attr().size();
-  for (int i = 0; i < std::min(had + 1, kindOf(piece)->equipCsv->iRandomAttrMax); ++i)
-    i < had&& std::ranges::count(locked, i + 1) ? lines.add_attr(piece.attr()[i]) : rollLine(lines);
+  for (int i = 0; i < std::min(had + 1, kindOf(piece)->equipCsv->iRandomAttrMax); ++i) {
+    if (i < had && std::ranges::count(locked, i + 1) > 0)
+      lines.add_attr(piece.attr()[i]);
+    else
+      rollLine(lines);
+  }
   recasts[req.partid()] = lines;
   return true;
 }

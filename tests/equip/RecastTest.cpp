@@ -107,6 +107,22 @@ TEST_F(RecastTest, TheWarningOfABetterResultActsOnWhatItAsked) {
   EXPECT_THAT(requests<EquipRecastSaveReqC2G>(), ElementsAre("partid: 1"));
 }
 
+TEST_F(RecastTest, OnlyALongerResultWithAHigherScoreIsWorthAWarning) {
+  const Line strong{ECharAttr::CharAttr_PhysicalAttack, 50}, weak{ECharAttr::CharAttr_Hit, 1};
+  for (const auto& lines : {std::vector{strong, strong}, {weak, weak, weak}}) {
+    ItemData result;
+    result.set_guid(wear(kRiverSword, {strong, hit}));
+    smith().recasts[kWeapon] = withLines(result, lines);
+    uiequiprandompro::Instance().showPart(kWeapon);
+    equipment().reqOldRecast();
+    settle();
+    ASSERT_EQ(control(page, "uilist_newpro").GetListItemCount(), lines.size());
+    recast();
+    ASSERT_FALSE(isShown("uimessagebox")) << lines.size();
+  }
+  EXPECT_EQ(sent<EquipRecastReqC2G>().size(), 2);
+}
+
 TEST_F(RecastTest, AResultAndItsLocksGoWithThePiece) {
   openOn({hit, dodge});
   lock(1);
@@ -138,6 +154,14 @@ TEST_F(RecastTest, TheFirstOrangeLineOfAFullPieceBringsTheGuideOnce) {
   EXPECT_EQ(guideVariable(), 744);
   EXPECT_THAT(sent<EquipRecastReqC2G>(), IsEmpty());
   recast();
+  EXPECT_EQ(sent<EquipRecastReqC2G>().size(), 1);
+}
+
+TEST_F(RecastTest, AGuideSeenInAnEarlierSessionStaysAway) {
+  SampleVariables::Instance().values[EActorMainVarIndex::EquipRecastGuide] = 750;
+  openOn({hit, dodge, special, hit, special, dodge});
+  recast();
+  EXPECT_EQ(guideVariable(), 750);
   EXPECT_EQ(sent<EquipRecastReqC2G>().size(), 1);
 }
 
@@ -216,8 +240,12 @@ TEST_F(TransferTest, TheSkillsMoveAfterTheEffect) {
 TEST_F(TransferTest, WhateverComesBetweenLeavesThePageReady) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"money", [&] { give(1, 5); }},
-      {"another part and back",
-       [&] { open(uiequipmain::Transfer, kArmour), open(uiequipmain::Transfer, kWeapon); }},
+      {"another part, and back to the same choice",
+       [&] {
+         open(uiequipmain::Transfer, kArmour);
+         open(uiequipmain::Transfer, kWeapon);
+         choose();
+       }},
       {"another worn piece", [&] { wear(kDawnSword); }},
       {"the material gone", [&] { bag().removeItemByOnlyId(material); }}};
   for (const auto& [what, happen] : cases) {

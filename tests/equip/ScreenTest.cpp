@@ -1,4 +1,5 @@
 // The equipment screen, its strengthen and gem pages, and their popups.
+#include "actor/ZQActorMain.h"
 #include "equip/EquipTest.h"
 #include "equip/uibatchesofpromotion.h"
 #include "equip/uiequipmaster.h"
@@ -50,6 +51,41 @@ TEST_F(ScreenTest, OpensOnThePartWithSomethingToDoAndShowsOnePageAtATime) {
   play("tap uiequipmain button_close");
   EXPECT_THAT(pages(), IsEmpty());
   EXPECT_FALSE(isShown("uiequipmain"));
+}
+
+TEST_F(ScreenTest, TheStarsShowThePiecesAloneAndEveryTabLeadsOn) {
+  wear(kIronSword);
+  for (const auto& [page, tab] :
+       {std::pair{uiequipmain::Gem, "toggle_gem"}, {uiequipmain::Recast, "toggle_recast"}}) {
+    open(page);
+    open(uiequipmain::None);
+    open(uiequipmain::Star);
+    EXPECT_THAT(pages(), IsEmpty());
+    EXPECT_EQ(rows("uiequipmain", "uilist_equip"), 1);
+    HeadlessUI::Instance().toggle("uiequipmain", tab, true);
+    EXPECT_EQ(pages().size(), 1) << tab;
+  }
+}
+
+TEST_F(ScreenTest, ALockedPageHasNoTab) {
+  wear(kIronSword);
+  for (const int level : {2, 3}) {
+    ZQActorMain::Instance().setLevel(level);
+    open(uiequipmain::Gem);
+    EXPECT_EQ(sees("uiequipmain", "toggle_strengthen"), level == 3);
+    EXPECT_TRUE(sees("uiequipmain", "toggle_gem"));
+    EXPECT_FALSE(sees("uiequipmain", "toggle_star"));
+  }
+}
+
+TEST_F(ScreenTest, TheTransferPageScoresThePieceAndTheOthersItsPart) {
+  wear(kIronSword);
+  grow(kWeapon, {.strengthen = 6});
+  for (const auto& [page, score] :
+       {std::pair{uiequipmain::Strengthen, "473"}, {uiequipmain::Transfer, "215"}}) {
+    open(page);
+    EXPECT_EQ(text("uiequipmain", "uilist_equip/0/text_num"), score);
+  }
 }
 
 TEST_F(ScreenTest, FollowsAPieceThatIsTakenOffFromItsPage) {

@@ -144,6 +144,26 @@ TEST_F(StarBallsTest, ABreakThroughAsksForTheRolesLevel) {
   EXPECT_TRUE(sent<StartStarMasterReqC2G>().empty());
 }
 
+TEST_F(StarBallsTest, TheHubsBadgeFollowsTheStarPoints) {
+  play("tap uimainsystembutton button_system\n wait 1");
+  for (const int points : {9, 10, 0}) {
+    have({}, points);
+    EXPECT_EQ(sees("uimainsystembutton", "uilist_systembutton/[main_breakstar]/image_redpoint"), points == 10)
+        << points;
+  }
+}
+
+TEST_F(StarBallsTest, AStarMasterTellsWhenTheirEffectBegan) {
+  EXPECT_TRUE(sent<SyncClientEffectTimeReqC2G>().empty());
+  SampleEquip::Instance().starMaster = 2;
+  SampleEquip::Instance().onEnterWorld();
+  settle();
+  EXPECT_GT(ZQActorMain::Instance().getStarEffectStartTime(), ZQGameClient::Instance().getTime());
+  ASSERT_EQ(sent<SyncClientEffectTimeReqC2G>().size(), 1u);
+  EXPECT_NEAR(sent<SyncClientEffectTimeReqC2G>()[0].clienttimestamp().toNumber(),
+              ZQGameClient::Instance().getServerTime(), 1.5);
+}
+
 TEST_F(StarBallsTest, TheShowBeginsWithTheRolesOwnEffect) {
   for (const auto& [master, name] : {std::pair{0, "Morning Star"}, {2, "Evening Star"}}) {
     have({}, 0, master);

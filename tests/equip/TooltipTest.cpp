@@ -1,3 +1,4 @@
+#include "actor/ZQActorMain.h"
 #include "equip/EquipTest.h"
 #include "equip/uiitemequipinfo.h"
 #include "item/uiiteminfo.h"
@@ -130,6 +131,42 @@ TEST_F(TooltipTest, IdentifyingFillsTheOpenTooltipAndLeadsOnToTheRecast) {
   play("tap uiitemequipinfo button_2");
   EXPECT_TRUE(isShown("uiequiprandompro"));
   EXPECT_FALSE(isShown(tip));
+}
+
+TEST_F(TooltipTest, FromLevelFortyAPieceJustIdentifiedCanBeTakenOff) {
+  for (const auto& [level, offered] : {std::pair{39, "-, -, -, -"}, {40, "Take off, -, -, -"}}) {
+    ZQActorMain::Instance().setLevel(level);
+    ui().showInfo(wear(kCoat));
+    play("tap uiitemequipinfo button_2");
+    settle();
+    EXPECT_EQ(buttons(), offered);
+  }
+}
+
+TEST_F(TooltipTest, APiecePutOnFromTheBagMovesToItsSlotAndBack) {
+  const UInt64 sword = give(kTemperedSword);
+  play("tap uimainrole button_myself_head");
+  ui().showInfo(sword);
+  EXPECT_FALSE(sees(tip, "image_bind"));
+  play("tap uiitemequipinfo button_1");
+  settle();
+  EXPECT_THAT(screen("uipackage"), HasSubstr("image_weapon <icon_tempered_sword>"));
+
+  ui().showInfo(sword);
+  EXPECT_TRUE(sees(tip, "image_bind"));
+  play("tap uiitemequipinfo button_1");
+  settle();
+  EXPECT_THAT(screen("uipackage"), Not(HasSubstr("image_weapon <icon_tempered_sword>")));
+  EXPECT_THAT(screen("uipackage"), HasSubstr("<icon_tempered_sword>"));
+}
+
+TEST_F(TooltipTest, ATransferShowsOnlyAWornPieceAndNoButtons) {
+  const UInt64 worn = wear(kRiverSword), spare = give(kIronSword);
+  uiitemequipinfo::Instance().showTransfer(spare, worn);
+  EXPECT_FALSE(isShown(tip));
+  uiitemequipinfo::Instance().showTransfer(worn, spare);
+  EXPECT_THAT(text(tip, "text_itemname"), HasSubstr("Riverlight Sword"));
+  EXPECT_EQ(buttons(), "-, -, -, -");
 }
 
 TEST_F(TooltipTest, QuickUseHighlightsTheOfferAndItsSkills) {

@@ -3,7 +3,6 @@
 
 #include <optional>
 
-#include "host/Dialogs.h"
 #include "network/protocol.enums.h"
 
 template <class Dialog>
@@ -13,7 +12,8 @@ class EquipPage : public Dialog {
   void showPart(std::optional<int> part = std::nullopt) {
     onChoosePart(part);
     _iCurSelectPart = part.value_or(EquipPart::Equip_Weapon);
-    this->IsShow() ? _refreshPart() : this->SetShow(true);
+    if (!this->IsShow()) return this->SetShow(true);
+    _refreshPart();
   }
   int getPart() const { return _iCurSelectPart; }
 
@@ -21,12 +21,6 @@ class EquipPage : public Dialog {
   // Before the part changes.
   virtual void onChoosePart(std::optional<int> part) {}
   virtual void _refreshPart() = 0;
-
-  static void replayEffect(const UIObject& effect) {
-    effect->SetActive(true);
-    effect->ReplayParticle();
-    effect->PlayAnimator("");
-  }
 
   int _iCurSelectPart = EquipPart::Equip_ErrorPart;
 };

@@ -159,7 +159,8 @@ void EquipTipPanel::fillGems(const PartInfo* part) const {
 void EquipTipPanel::fillSet(int setId) const {
   const auto* row = setId > 0 ? ZQCsvEquipsetManager::Instance().getDataByID(setId) : nullptr;
   set.group->SetActive(row);
-  if (const int worn = ZQEquipMain::Instance().getEquipSetCount(setId); row) {
+  if (row) {
+    const int worn = ZQEquipMain::Instance().getEquipSetCount(setId);
     set.title->SetText(gameText("EquipSetTipFormat", row->strName, worn, row->iCount));
     const auto* bonus = ZQCsvEquipsetattrManager::Instance().getDataByID(setId);
     for (int index = 1; bonus && index <= std::ssize(bonus->listIAttrValue); ++index) {
@@ -170,8 +171,8 @@ void EquipTipPanel::fillSet(int setId) const {
       const UIObject on = line->FindChild("attr_active"), off = line->FindChild("attr_unactive");
       on->SetActive(active);
       off->SetActive(!active);
-      (active ? on->FindChild("text_attractive") : off->FindChild("text_attrunactive"))
-          ->SetText(gameText("EquipSetAttrTipFormat", need,
+      const UIObject text = active ? on->FindChild("text_attractive") : off->FindChild("text_attrunactive");
+      text->SetText(gameText("EquipSetAttrTipFormat", need,
                              attributeName(entryOf(bonus->listStrAttrName, index)), value));
     }
   }

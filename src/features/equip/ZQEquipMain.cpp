@@ -17,8 +17,6 @@
 
 namespace {
 
-// Stars stop at each multiple of this until the star master has caught up.
-
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
 
 template <class Request>
@@ -133,8 +131,8 @@ void ZQEquipMain::reqStrengthen(int part, int times) {
 }
 
 void ZQEquipMain::reqStar(int ball, int times) {
-  const auto* row = ZQCsvStarballtopartManager::Instance().getDataByCsvIndex(ball);
-  const PartInfo* info = getPartInfo(row && row->listIPart.size() >= 2 ? row->listIPart[0] : EquipStartPart);
+  const auto* row = ZQEquipStarNew::getBallRow(ball);
+  const PartInfo* info = getPartInfo(row ? row->listIPart[0] : EquipStartPart);
   if (!info) return;
   const int level = info->starlv;
   if (level == std::numeric_limits<int>::max() || !ZQCsvStarManager::Instance().getDataByLevel(level + 1))

@@ -22,6 +22,7 @@
 #include "item/ZQPackageMain.h"
 #include "item/ZQRecycle.h"
 #include "item/uipackage.h"
+#include "mainscreen/mainscreen.enums.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
@@ -99,7 +100,9 @@ void ZQEquipMain::onPartChangeNtfG2C(const PartChangeNtfG2C& msg) {
     if (getGemSetLevel() > gemMaster) popup.show(uiequipmastershow::ShowType::Gem);
     uiequipmain::Instance().refresh();
   }
+  // A raise's answer may have come first, and star points come without one.
   uiequipstarnew::Instance().refresh();
+  uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::BreakStar);
 }
 
 void ZQEquipMain::_applyPartChanges(const PartChangeNtfG2C& msg) {
@@ -276,5 +279,6 @@ void ZQEquipMain::onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C& msg) { re
 
 void ZQEquipMain::onEquipTransSkillAckG2C(const EquipTransSkillAckG2C& msg) {
   uiequipchangeskill& page = uiequipchangeskill::Instance();
-  refused(msg.errorcode()) ? page.endTransfer() : page.showSuccess();
+  if (refused(msg.errorcode())) return page.endTransfer();
+  page.showSuccess();
 }

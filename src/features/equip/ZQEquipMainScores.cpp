@@ -69,10 +69,9 @@ double weighBaseLines(const ZQCsvEquip& equip, Value valueAt) {
   return sum;
 }
 
-double linesFightPower(const ItemData& record) {
+double addLinesFightPower(double sum, const ItemData& record) {
   const ZQCsvEquip* equip = equipRow(record.itemid());
-  if (!equip) return 0;
-  double sum = 0;
+  if (!equip) return sum;
   for (const EquipAttr& line : record.attr())
     if (const auto* row = ZQCsvRandomattrfightpowerManager::Instance().getDataByEquipLevel_Quality(
             equip->iEquipLevel, line.equipqulity()))
@@ -150,7 +149,7 @@ int ZQEquipMain::getEquipRecastScore(const ItemData& record) {
   double sum = 0;
   for (const EquipAttr& line : record.attr())
     sum += line.attrvalue() * weightOf(*weights, ZQCommon::getAttrString(line.attrtype()).value_or(""));
-  return toInt(sum * fightPowerRate() + linesFightPower(record));
+  return toInt(addLinesFightPower(sum * fightPowerRate(), record));
 }
 
 int ZQEquipMain::getEquipSkillScore(const ItemData& record) {
@@ -209,7 +208,7 @@ int ZQEquipMain::getAllEquipFightPower() const {
 }
 
 int ZQEquipMain::getAllEquipRandomAttrFightPower() const {
-  return total(_equipItems, [](const WornPiece& piece) { return linesFightPower(piece.record); });
+  return total(_equipItems, [](const WornPiece& piece) { return addLinesFightPower(0, piece.record); });
 }
 
 int ZQEquipMain::getAllEquipSkillScore() const {

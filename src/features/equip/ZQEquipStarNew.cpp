@@ -4,6 +4,7 @@
 #include "actor/ZQActorManager.h"
 #include "core/ZQGlobals.h"
 #include "equip/ZQCsvStar.h"
+#include "equip/ZQCsvStarballtopart.h"
 #include "equip/ZQCsvStarset.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiequipmastershow.h"
@@ -20,6 +21,11 @@ int topLevel() { return ZQCsvStarManager::Instance().getDatasCount() - 1; }
 const PartInfo* leadPart(int ball) { return ZQEquipMain::Instance().getPartInfo(2 * ball - 1); }
 }  // namespace
 
+const ZQCsvStarballtopart* ZQEquipStarNew::getBallRow(int ball) {
+  const auto* row = ZQCsvStarballtopartManager::Instance().getDataByCsvIndex(ball);
+  return row && row->listIPart.size() >= 2 ? row : nullptr;
+}
+
 bool ZQEquipStarNew::isWaiting(int level) {
   return level % Cycle == 0 && ZQActorMain::Instance().getStarMaster() < level / Cycle;
 }
@@ -30,6 +36,7 @@ ZQEquipStarNew::BallValue ZQEquipStarNew::getValueByStarLv(int level) const {
 }
 
 int ZQEquipStarNew::getNextMaster() {
+  // The level is the server's word: toInt keeps the sum in range.
   return ZQGlobals::toInt(ZQActorMain::Instance().getStarMaster() + 1.0);
 }
 

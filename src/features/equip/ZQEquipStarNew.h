@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+struct ZQCsvStarballtopart;
+
 class ZQEquipStarNew final : public Singleton<ZQEquipStarNew> {
  public:
   static constexpr int BallCount = 5;
@@ -16,6 +18,8 @@ class ZQEquipStarNew final : public Singleton<ZQEquipStarNew> {
   static constexpr int StarPointItem = 2005;
 
   static constexpr bool isBall(int ball) { return ball >= 1 && ball <= BallCount; }
+  // Null unless it names its two parts.
+  static const ZQCsvStarballtopart* getBallRow(int ball);
 
   void reset() {}
 

@@ -9,6 +9,7 @@
 #include "skill/ZQCsvPassiveSkill.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
+#include "ui/replayEffect.h"
 
 namespace {
 
@@ -46,7 +47,11 @@ void uiequipchangeskill::onShow() {
 }
 
 void uiequipchangeskill::_refreshPart() {
-  if (std::exchange(_iOldSelectPart, _iCurSelectPart) != _iCurSelectPart) endTransfer();
+  if (_iOldSelectPart != _iCurSelectPart) {
+    _timer.stop();
+    endTransfer();
+  }
+  _iOldSelectPart = _iCurSelectPart;
   refreshMaterialEquip(noRecord);
   const WornPiece& piece = ZQEquipMain::Instance().getWornPiece(_iCurSelectPart);
   if (!piece) return;
@@ -63,8 +68,10 @@ void uiequipchangeskill::_refreshPart() {
 void uiequipchangeskill::refreshMaterialEquip(const ItemData& record) {
   if (!IsShow()) return;
   _materialEquip = record ? std::optional<UInt64>(record.guid()) : std::nullopt;
-  record ? showPiece(_group_equipcost, record)
-         : UIManager::Instance().quickSetItemByItemID(_group_equipcost, 0);
+  if (record)
+    showPiece(_group_equipcost, record);
+  else
+    UIManager::Instance().quickSetItemByItemID(_group_equipcost, 0);
   showSkills(_group_skillnew, {_group_skillnew1, _group_skillnew2, _group_skillnew3}, record, "%s");
 }
 
@@ -100,6 +107,7 @@ void uiequipchangeskill::onbutton_change(const UIObject&) {
     const ItemData wornNow = equipment.getEquipInfo(_iCurSelectPart);
     const bool asTapped = wornNow && wornNow.guid() == worn && _materialEquip == material &&
                           ZQPackageMain::Instance().getItemByOnlyId(material);
-    asTapped ? equipment.reqTransfer(worn, material) : endTransfer();
+    if (!asTapped) return endTransfer();
+    equipment.reqTransfer(worn, material);
   });
 }

@@ -17,6 +17,7 @@
 #include "item/uiitemsource.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
+#include "ui/replayEffect.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -110,7 +111,7 @@ void uiequipgem::_fillBagCell(const UIObject& cell, const BagGem& gem) {
        .onClick = [this](const UIEvent& event) { onbutton_itembag(event.control); }});
   const UIObject button = cell->FindChild("button_item");
   button->SetEnabled(gem.itemId != 0);
-  button->SetUserDataUInt64(gem.guid.value());
+  button->SetUserDataUInt64(gem.guid.bits());
 }
 
 void uiequipgem::onbutton_itembag(const UIObject& button) {
@@ -120,7 +121,8 @@ void uiequipgem::onbutton_itembag(const UIObject& button) {
   const std::vector<int>& gems = info->gems;
   const bool room =
       gems.empty() || std::ssize(gems) < ZQEquipMain::getMaxGemSlotCount() || std::ranges::count(gems, 0) > 0;
-  room ? ZQEquipMain::Instance().reqInsertGem(_iCurSelectPart, guid) : notify("EquipGem_Full");
+  if (!room) return notify("EquipGem_Full");
+  ZQEquipMain::Instance().reqInsertGem(_iCurSelectPart, guid);
 }
 
 void uiequipgem::onbutton_item(const UIObject& button) {

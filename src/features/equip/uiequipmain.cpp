@@ -115,9 +115,11 @@ bool uiequipmain::_hasRedPoint(int part) const {
 void uiequipmain::_refreshFrame() {
   _group_noequip->SetActive(!isWorn(_iCurSelectPart));
   _refreshPartList();
-  if (_iCurUI == Strengthen) _toggle_strengthen->SetToggleOn(true);
-  if (_iCurUI == Gem) _toggle_gem->SetToggleOn(true);
-  if (_iCurUI == Transfer) _toggle_changeskill->SetToggleOn(true);
+  // The stars have no tab. One left on from the last visit could not be chosen.
+  _toggle_strengthen->SetToggleOn(_iCurUI == Strengthen);
+  _toggle_gem->SetToggleOn(_iCurUI == Gem);
+  _toggle_recast->SetToggleOn(_iCurUI == Recast);
+  _toggle_changeskill->SetToggleOn(_iCurUI == Transfer);
   const ZQGameModule& modules = ZQGameModule::Instance();
   _toggle_strengthen->SetActive(modules.isUnlock(ZQGameModuleID::Equip_Strengthen));
   _toggle_gem->SetActive(modules.isUnlock(ZQGameModuleID::Equip_Gem));
@@ -135,7 +137,7 @@ void uiequipmain::_refreshPartList() {
   }
   _uilist_equip->EndTryAddListItem();
   _uilist_equip->SetListReposition(true);
-  if (_iCurSelectPart >= ZQEquipMain::EquipStartPart)
+  if (rows > 0 && _iCurSelectPart >= ZQEquipMain::EquipStartPart)
     _uilist_equip->SetListItemInMaskCenter(chosenRow.value_or(rows - 1));
   UIManager::Instance().setListSelect(_uilist_equip, _iCurSelectPart, true);
 
@@ -178,7 +180,11 @@ void uiequipmain::_fillRow(const UIObject& row, int part) {
 
 void uiequipmain::_showPage() {
   eachPage([&](int page, auto& dialog) {
-    if (page == _iCurUI) isWorn(_iCurSelectPart) ? dialog.showPart(_iCurSelectPart) : dialog.SetShow(false);
+    if (page != _iCurUI) return;
+    if (isWorn(_iCurSelectPart))
+      dialog.showPart(_iCurSelectPart);
+    else
+      dialog.SetShow(false);
   });
 }
 

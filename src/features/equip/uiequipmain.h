@@ -38,7 +38,7 @@ class uiequipmain final : public uiequipmainauto<uiequipmain> {
   void _refreshPartList();
   void _fillRow(const UIObject& row, int part);
   void _showPage();
-  static void _hidePagesBut(int page);
+  static void _hidePagesBut(int kept);
 
   int _iCurUI = None;
   int _iCurSelectPart = 0;

@@ -70,7 +70,8 @@ void uiequiprandompro::_refreshPart() {
   const ZQEquipMain& equipment = ZQEquipMain::Instance();
   const WornPiece& piece = equipment.getWornPiece(_iCurSelectPart);
   if (!piece) return;
-  if (std::exchange(_lockedPiece, piece.record.guid()) != piece.record.guid()) _listLockIndex.clear();
+  if (_lockedPiece != piece.record.guid()) _listLockIndex.clear();
+  _lockedPiece = piece.record.guid();
 
   const bool possible = ZQEquipMain::getRecastCost(piece);
   _group_property->SetActive(possible);

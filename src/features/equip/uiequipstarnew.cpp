@@ -21,14 +21,8 @@ constexpr const char* kRaiseEffect = "fx_ui_equipstarnew";
 
 ZQEquipStarNew& stars() { return ZQEquipStarNew::Instance(); }
 
-// Null unless it names its two parts.
-const ZQCsvStarballtopart* ballRow(int ball) {
-  const auto* row = ZQCsvStarballtopartManager::Instance().getDataByCsvIndex(ball);
-  return row && row->listIPart.size() >= 2 ? row : nullptr;
-}
-
 int ballLevel(int ball) {
-  const auto* row = ballRow(ball);
+  const auto* row = ZQEquipStarNew::getBallRow(ball);
   if (!row) return 1;
   const PartInfo* lead = ZQEquipMain::Instance().getPartInfo(row->listIPart[0]);
   return lead ? lead->starlv : 0;
@@ -40,7 +34,7 @@ const ZQCsvStarset* masterRow(int level) { return ZQCsvStarsetManager::Instance(
 
 void uiequipstarnew::show() {
   _iCurChoseIndex = stars().getSelectIndex();
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uiequipstarnew::onShow() {
@@ -89,12 +83,15 @@ void uiequipstarnew::drawChoice() {
   for (int ball = 1; ball <= ZQEquipStarNew::BallCount; ++ball)
     ballGroup(ball)->FindChild("toggle_chosen")->SetToggleOn(ball == _iCurChoseIndex);
   _button_star->SetUserDataNumber(_iCurChoseIndex);
-  const auto* row = ballRow(_iCurChoseIndex);
+  const auto* row = ZQEquipStarNew::getBallRow(_iCurChoseIndex);
   if (!row) return;
   const bool breaks = stars().isCanBreakMaster();
   _group_starset->SetActive(breaks);
   _group_star->SetActive(!breaks);
-  breaks ? drawBreakPanel() : drawRaisePanel(*row, ballLevel(_iCurChoseIndex));
+  if (breaks)
+    drawBreakPanel();
+  else
+    drawRaisePanel(*row, ballLevel(_iCurChoseIndex));
 }
 
 void uiequipstarnew::drawRaisePanel(const ZQCsvStarballtopart& ball, int level) {

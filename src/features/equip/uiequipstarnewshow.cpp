@@ -3,6 +3,7 @@
 #include "actor/ZQActorMain.h"
 #include "equip/ZQCsvStarset.h"
 #include "ui/AttributeRows.h"
+#include "ui/replayEffect.h"
 #include "ui/ui.enums.h"
 
 void uiequipstarnewshow::onShow() {
@@ -44,9 +45,7 @@ void uiequipstarnewshow::preview(int level) {
   group->SetActive(true);
   const UIObject effect = group->FindChild("fx_common_tianshenbuff");
   effect->SetActive(false);
-  effect->SetActive(true);
-  effect->ReplayParticle();
-  effect->PlayAnimator("");
+  replayEffect(effect);
   showAttributeTexts({{_text_pro1, _text_provalue1},
                       {_text_pro2, _text_provalue2},
                       {_text_pro3, _text_provalue3},

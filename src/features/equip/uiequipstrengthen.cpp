@@ -15,6 +15,7 @@
 #include "task/ZQNoviceManager.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"
+#include "ui/replayEffect.h"
 
 namespace {
 
@@ -42,9 +43,12 @@ void uiequipstrengthen::showSuccess() {
   const WornPiece& piece = ZQEquipMain::Instance().getWornPiece(_iCurSelectPart);
   if (!piece) return;
   int index = 0;
-  for (const UIObject& effect : _attributeEffects())
-    entryOf(piece.item->equipCsv->listIAttrValue, ++index) != 0 ? replayEffect(effect)
-                                                                : effect->SetActive(false);
+  for (const UIObject& effect : _attributeEffects()) {
+    if (entryOf(piece.item->equipCsv->listIAttrValue, ++index) != 0)
+      replayEffect(effect);
+    else
+      effect->SetActive(false);
+  }
 }
 
 void uiequipstrengthen::_refreshPart() {
@@ -107,7 +111,8 @@ void uiequipstrengthen::_refreshAttributes(const ZQCsvEquip& equip, const PartIn
 void uiequipstrengthen::_refreshMaterials(const ZQCsvStrengthencost& cost) {
   int slot = 0;
   for (const UIObject& cell : _materialCells()) {
-    const int material = entryOf(cost.listINeedMaterial, ++slot), need = entryOf(cost.listINeedCount, slot);
+    ++slot;
+    const int material = entryOf(cost.listINeedMaterial, slot), need = entryOf(cost.listINeedCount, slot);
     cell->SetActive(material != 0 && need != 0);
     if (material == 0 || need == 0) continue;
     UIManager::Instance().quickSetItemByItemID(
