@@ -58,6 +58,7 @@ foreach(FOLDER ${TEST_FOLDERS})
 endforeach()
 
 add_dependencies(test_headless client)
+target_link_libraries(test_network PRIVATE protobuf::libprotobuf)
 
 file(GLOB PLAYTHROUGHS CONFIGURE_DEPENDS sample/playthroughs/*.txt)
 foreach(FILE ${PLAYTHROUGHS})
