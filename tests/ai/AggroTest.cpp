@@ -49,6 +49,20 @@ TEST_F(AggroTest, NobodyIsSeenOutOfSightOnUnsafeGroundOrByAPassiveMonster) {
   EXPECT_EQ(ai(wolf).getFightTarget(), &main);
 }
 
+TEST_F(AggroTest, MonstersFindEnemiesAmongOtherMonstersToo) {
+  ZQActor &wolf = spawn(Wolf, {30, 15}), &kin = spawn(Boar, {31, 15}), &stranger = spawn(Boar, {32, 15});
+  const auto enemiesOf = [&](const ZQActor& actor) {
+    return actors.findActorsByRange(actor, {30, 15}, 5, true);
+  };
+  EXPECT_THAT(enemiesOf(wolf), IsEmpty());
+  stranger.setFactionID(5);
+  EXPECT_THAT(enemiesOf(wolf), ElementsAre(&stranger));
+  // That faction has no rule, so it has no friends, not even its own.
+  wolf.setFactionID(5);
+  kin.setFactionID(5);
+  EXPECT_THAT(enemiesOf(wolf), ElementsAre(&kin, &stranger));
+}
+
 TEST_F(AggroTest, TheHighestValueAboveZeroIsFoughtUnlessATargetIsForced) {
   ZQActor &boar = spawn(Boar, {30, 15}), &other = spawn(Boar, {30, 17}), &partner = bystander({22, 15});
   ai(boar).addAggro(other, 99);
@@ -69,7 +83,8 @@ TEST_F(AggroTest, TheHighestValueAboveZeroIsFoughtUnlessATargetIsForced) {
 
 TEST_F(AggroTest, OnlyAPassiveMonsterIsWokenByTheHurtSignal) {
   ZQActor &boar = spawn(Boar, {30, 15}), &wolf = spawn(Wolf, {30, 17}), &partner = bystander({22, 15});
-  for (ZQActor* actor : {&boar, &wolf, &partner}) ZQCutEventManager::Instance().onEvent(*actor, ECutEventType::Hurt);
+  for (ZQActor* actor : {&boar, &wolf, &partner})
+    ZQCutEventManager::Instance().onEvent(*actor, ECutEventType::Hurt);
   EXPECT_EQ(ai(boar).getAIState(), EAIStateType::DoSkill);
   EXPECT_EQ(ai(wolf).getAIState(), EAIStateType::Idle);
   EXPECT_EQ(ai(partner).getAIState(), EAIStateType::Idle);

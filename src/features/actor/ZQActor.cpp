@@ -87,11 +87,13 @@ void ZQActor::setName(const std::string& name) {
 
 void ZQActor::setFactionID(int id) {
   _nFactionID = id;
+  ZQActorManager::Instance().onMoved();
   ZQEventManager::Instance().onActorUpdateFaction(this);
 }
 
 void ZQActor::setPvpFaction(int faction) {
   _nPvpFaction = faction;
+  ZQActorManager::Instance().onMoved();
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorPvpFaction, *this);
 }
 

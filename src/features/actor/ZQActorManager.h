@@ -96,7 +96,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
                                  const std::vector<std::int64_t>& attackers = {});
   ZQActor* findActorByAutoCombatWithTaskMonsterFilter(const ZQVector2& centre, double radius, int monster);
 
-  // An actor's position changed within the frame.
+  // An actor changed its position or its side within the frame.
   void onMoved() { _gridReady = false; }
 
  private:
@@ -130,8 +130,11 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   void updateFullActors();
   void switchHost(Entry& entry, bool light);
 
-  // The actors within a radius, each with its distance, in no order.
-  const std::vector<Near>& near(const ZQVector2& centre, double radius);
+  // The actors within a radius, each with its distance, in no order. The friends of `enemiesOf` may be left
+  // out.
+  const std::vector<Near>& near(const ZQVector2& centre, double radius, const ZQActor* enemiesOf = nullptr);
+  template <class Test>
+  bool anyNear(const ZQVector2& centre, double radius, const ZQActor* enemiesOf, Test test);
   void buildGrid();
   Scratch<ZQActor*> chooseTargets(const std::vector<Near>& found, const ZQCsvSkill& skill) const;
   template <class Accept>
@@ -155,9 +158,23 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   struct Stand {
     ZQActor* actor;
     std::size_t order;
+    ZQVector2 pos;
     int column, row;
+    int next;  // in its bucket
   };
-  std::vector<std::vector<Stand>> _grid;
+  struct Layer {
+    void clear();
+    void add(ZQActor& actor, std::size_t order);
+    template <class Test>
+    bool any(const ZQVector2& centre, double radius, Test test) const;
+
+    std::vector<Stand> stands;
+    std::vector<int> buckets;  // the first stand of each
+  };
+  // Monsters without an owner stand apart, so that they and their bullets needn't wade through their own
+  // crowd to find an enemy. Two of each faction speak for all: one of them may be who asks.
+  Layer _wild, _others;
+  std::vector<const ZQActor*> _wildSamples;
   bool _gridReady = false;
   std::vector<Near> _near;
 };

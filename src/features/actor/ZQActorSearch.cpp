@@ -11,8 +11,9 @@
 
 namespace {
 
-constexpr double kCell = 8;     // world units
+constexpr double kCell = 2;     // world units; bullets search little more than a step around them, each frame
 constexpr int kBuckets = 1024;  // cells share them
+constexpr int kNobody = -1;
 constexpr double kAnywhere = 1e9;
 
 int cellOf(double value) {
@@ -25,6 +26,14 @@ std::size_t bucketOf(int column, int row) {
 double angleBetween(double a, double b) {
   const double difference = std::abs(a - b);
   return difference > 180 ? std::abs(360 - difference) : difference;
+}
+
+bool isWild(const ZQActor& actor) { return actor.isMonster() && actor.getOwnerID() == 0; }
+
+// The caster, when the skill is for its enemies only.
+const ZQActor* enemiesOf(const SkillOrigin& origin, const ZQCsvSkill& skill) {
+  const auto& types = skill.listITargetType;
+  return types.size() == 1 && types[0] == ESkillTargetType::Enemy ? &origin.caster : nullptr;
 }
 
 bool isCollection(const ZQActor& actor) {
@@ -51,6 +60,7 @@ ZQVector2 areaAxis(const SkillOrigin& origin, const ZQVector2& centre) {
 }
 
 bool isInAngle(const ZQActor& target, const ZQVector2& centre, double axisAngle, double opening) {
+  if (opening > 360) return true;
   const ZQVector2 way = target.getCachedPos() - centre;
   return angleBetween(axisAngle, way == ZQVector2{} ? 0 : way.getAngle()) < opening / 2;
 }
@@ -63,42 +73,75 @@ bool isSkillTarget(const SkillOrigin& origin, const ZQActor& target, const ZQCsv
 
 }  // namespace
 
-void ZQActorManager::buildGrid() {
-  _grid.resize(kBuckets);
-  for (auto& bucket : _grid) bucket.clear();
-  walk([this](ZQActor& actor, std::size_t order) {
-    const ZQVector2& pos = actor.getCachedPos();
-    const int column = cellOf(pos.fX), row = cellOf(pos.fY);
-    _grid[bucketOf(column, row)].push_back({&actor, order, column, row});
-  });
-  _gridReady = true;
+void ZQActorManager::Layer::clear() {
+  stands.clear();
+  buckets.assign(kBuckets, kNobody);
 }
 
-const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& centre, double radius) {
-  if (!_gridReady) buildGrid();
-  _near.clear();
-  const auto visit = [&](ZQActor& actor, std::size_t order) {
-    const double distance = (actor.getCachedPos() - centre).length();
-    if (distance <= radius) _near.push_back({&actor, order, distance});
+void ZQActorManager::Layer::add(ZQActor& actor, std::size_t order) {
+  const ZQVector2& pos = actor.getCachedPos();
+  const int column = cellOf(pos.fX), row = cellOf(pos.fY);
+  const int next = std::exchange(buckets[bucketOf(column, row)], static_cast<int>(stands.size()));
+  stands.push_back({&actor, order, pos, column, row, next});
+}
+
+template <class Test>
+bool ZQActorManager::Layer::any(const ZQVector2& centre, double radius, Test test) const {
+  const auto passes = [&](const Stand& stand) {
+    const ZQVector2 way = stand.pos - centre;
+    if (std::abs(way.fX) > radius || std::abs(way.fY) > radius) return false;
+    const double distance = way.length();
+    return distance <= radius && test(Near{stand.actor, stand.order, distance});
   };
   const int firstColumn = cellOf(centre.fX - radius), lastColumn = cellOf(centre.fX + radius);
   const int firstRow = cellOf(centre.fY - radius), lastRow = cellOf(centre.fY + radius);
   const double cells = (lastColumn - firstColumn + 1.0) * (lastRow - firstRow + 1.0);
-  if (cells > static_cast<double>(_dicActors.size())) {
-    walk(visit);
-    return _near;
-  }
+  if (cells > static_cast<double>(stands.size())) return std::ranges::any_of(stands, passes);
   for (int row = firstRow; row <= lastRow; ++row)
     for (int column = firstColumn; column <= lastColumn; ++column)
-      for (const Stand& stand : _grid[bucketOf(column, row)])
-        if (stand.column == column && stand.row == row) visit(*stand.actor, stand.order);
+      for (int at = buckets[bucketOf(column, row)]; at != kNobody; at = stands[at].next)
+        if (stands[at].column == column && stands[at].row == row && passes(stands[at])) return true;
+  return false;
+}
+
+void ZQActorManager::buildGrid() {
+  _wild.clear();
+  _others.clear();
+  _wildSamples.clear();
+  walk([this](ZQActor& actor, std::size_t order) {
+    if (!isWild(actor)) return _others.add(actor, order);
+    _wild.add(actor, order);
+    const auto alike = [&](const ZQActor* other) {
+      return other->getFactionID() == actor.getFactionID() && other->getPvpFaction() == actor.getPvpFaction();
+    };
+    if (std::ranges::count_if(_wildSamples, alike) < 2) _wildSamples.push_back(&actor);
+  });
+  _gridReady = true;
+}
+
+template <class Test>
+bool ZQActorManager::anyNear(const ZQVector2& centre, double radius, const ZQActor* enemiesOf, Test test) {
+  if (!_gridReady) buildGrid();
+  if (_others.any(centre, radius, test)) return true;
+  const bool amongFriends = enemiesOf && isWild(*enemiesOf) &&
+                            std::ranges::all_of(_wildSamples, std::bind_front(&ZQActor::isFriend, enemiesOf));
+  return !amongFriends && _wild.any(centre, radius, test);
+}
+
+const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& centre, double radius,
+                                                              const ZQActor* enemiesOf) {
+  _near.clear();
+  anyNear(centre, radius, enemiesOf, [this](const Near& one) {
+    _near.push_back(one);
+    return false;
+  });
   return _near;
 }
 
 Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
                                                     double radius, bool enemies) {
   Scratch<Near> found;
-  for (const Near& one : near(centre, radius))
+  for (const Near& one : near(centre, radius, enemies ? &actor : nullptr))
     if (one.actor != &actor && one.actor->canBeAttacked() && actor.isEnemy(one.actor) == enemies)
       found.push_back(one);
   std::sort(found.begin(), found.end(), [](const Near& a, const Near& b) {
@@ -111,7 +154,7 @@ Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const 
 
 bool ZQActorManager::isAnyActorInRange(const ZQActor& actor, const ZQVector2& centre, double radius,
                                        bool enemies) {
-  return std::ranges::any_of(near(centre, radius), [&](const Near& one) {
+  return anyNear(centre, radius, enemies ? &actor : nullptr, [&](const Near& one) {
     return one.actor != &actor && actor.isEnemy(one.actor) == enemies && one.actor->canBeAttacked();
   });
 }
@@ -194,7 +237,7 @@ Scratch<ZQActor*> ZQActorManager::chooseTargets(const std::vector<Near>& found,
 Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
                                                           double radius, const ZQCsvSkill& skill) {
   const double axis = areaAxis(origin, centre).getAngle();
-  Scratch<Near> found(near(centre, radius));
+  Scratch<Near> found(near(centre, radius, enemiesOf(origin, skill)));
   std::erase_if(found, [&](const Near& one) {
     return !isInAngle(*one.actor, centre, axis, skill.iAOEAngle) || !isSkillTarget(origin, *one.actor, skill);
   });
@@ -206,7 +249,7 @@ Scratch<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origi
                                                         const ZQCsvSkill& skill) {
   const ZQVector2 axis = areaAxis(origin, centre);
   const ZQVector2 ahead = axis * (length / 2), aside = ZQVector2{-axis.fY, axis.fX} * (width / 2);
-  Scratch<Near> found(near(centre, (ahead + aside).length()));
+  Scratch<Near> found(near(centre, (ahead + aside).length(), enemiesOf(origin, skill)));
   std::erase_if(found, [&](const Near& one) {
     return !ZQGlobals::isIntersectPointSquare(one.actor->getCachedPos(), centre + ahead - aside,
                                               centre + ahead + aside, centre - ahead + aside,
