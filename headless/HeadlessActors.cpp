@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/actor.enums.h"
+#include "common/Scratch.h"
 #include "core/ZQGameManager.h"
 #include "core/core.enums.h"
 #include "headless/HeadlessEffects.h"
@@ -59,17 +60,23 @@ void HeadlessActor::endMove() {
   _path.clear();
 }
 
-void HeadlessActor::walk(std::vector<ZQVector2> path) {
+void HeadlessActor::walk(const std::vector<ZQVector2>& path) {
   if (!_movable || _move == Move::Special || path.empty()) return;
   ++_orders;
   _move = Move::Walk;
-  _path = std::move(path);
+  _path = path;
   _moveSpeed = 0;  // its own
   _endDir = {};
 }
 
+void HeadlessActor::PushNormalMoveEvent(double x, double y) {
+  Scratch<ZQVector2> path;
+  path.push_back({x, y});
+  walk(path);
+}
+
 void HeadlessActor::PushDirMoveEvent(double x, double y, double dirX, double dirY) {
-  walk({{x, y}});
+  PushNormalMoveEvent(x, y);
   if (_move == Move::Walk)
     _endDir = {dirX, dirY};
   else
@@ -272,7 +279,7 @@ bool CS_ActorMainFindPath(double x, double y) {
   if (!goal) return false;
   auto path = HeadlessScene::Instance().findPath(main->pos, *goal);
   if (path.empty()) return false;
-  main->walk(std::move(path));
+  main->walk(path);
   return true;
 }
 void CS_ActorMainStopAllAction() {

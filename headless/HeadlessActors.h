@@ -38,7 +38,7 @@ class HeadlessActor final : public HostActor {
   void SetMovable(bool value) override;
   void StopMove() override;
   void StopSpecialMove() override;
-  void PushNormalMoveEvent(double x, double y) override { walk({{x, y}}); }
+  void PushNormalMoveEvent(double x, double y) override;
   void PushDirMoveEvent(double x, double y, double dirX, double dirY) override;
   void PushFastMoveEvent(int skill, double x, double y, double speed) override;
   void CS_PushSpecialMoveEvent(const HostSpecialMove& move) override;
@@ -74,7 +74,7 @@ class HeadlessActor final : public HostActor {
   void StopAnimation(const std::string& name) override;
 
   // Follows these points, one after the other.
-  void walk(std::vector<ZQVector2> path);
+  void walk(const std::vector<ZQVector2>& path);
   void tick(double delta);
   ZQVector2 nextPoint() const { return _path.empty() ? pos : _path.front(); }
   // Counts the orders to move or to stop, so that a chase sees when another has taken over.

@@ -8,7 +8,8 @@
 
 double HeadlessBullet::GetTerrainY() { return CS_GetTerrainY(pos.fX, pos.fY); }
 
-void HeadlessBullet::SetBulletParams(const std::string& newModel, double newScale, int newMoveType, double newSpeed) {
+void HeadlessBullet::SetBulletParams(const std::string& newModel, double newScale, int newMoveType,
+                                     double newSpeed) {
   model = newModel;
   scale = newScale;
   moveType = newMoveType;
@@ -33,16 +34,27 @@ HeadlessBullets::HeadlessBullets() {
   });
 }
 
-HostBullet* CS_AddBullet(std::int64_t id) {
-  const auto [at, isNew] = HeadlessBullets::Instance().all.try_emplace(id);
-  return isNew ? &at->second : nullptr;
+HeadlessBullet* HeadlessBullets::add(std::int64_t id) {
+  if (all.contains(id)) return nullptr;
+  if (_idle.empty()) return &all[id];
+  _idle.back().key() = id;
+  HeadlessBullet& bullet = all.insert(std::move(_idle.back())).position->second;
+  _idle.pop_back();
+  return &bullet;
 }
 
-void CS_RemoveBullet(std::int64_t id) {
-  const auto gone = HeadlessBullets::Instance().all.extract(id);
+void HeadlessBullets::remove(std::int64_t id) {
+  auto gone = all.extract(id);
   if (!gone) return;
   for (const int effect : gone.mapped().effects) HeadlessEffects::Instance().stop(effect);
+  // Copied, so that its lists keep their room.
+  static const HeadlessBullet kNew;
+  gone.mapped() = kNew;
+  _idle.push_back(std::move(gone));
 }
+
+HostBullet* CS_AddBullet(std::int64_t id) { return HeadlessBullets::Instance().add(id); }
+void CS_RemoveBullet(std::int64_t id) { HeadlessBullets::Instance().remove(id); }
 
 int CS_PlayEffectByBullet(int effect, std::int64_t bullet, std::int64_t, double) {
   auto& all = HeadlessBullets::Instance().all;

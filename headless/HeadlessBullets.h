@@ -1,4 +1,5 @@
-// Bullets without a picture: they stand, fly straight on, or turn towards an actor until they have reached it.
+// Bullets without a picture: they stand, fly straight on, or turn towards an actor until they have reached
+// it.
 #pragma once
 
 #include <map>
@@ -37,6 +38,12 @@ class HeadlessBullet final : public HostBullet {
 class HeadlessBullets final : public Singleton<HeadlessBullets> {
  public:
   HeadlessBullets();
+  HeadlessBullet* add(std::int64_t id);
+  void remove(std::int64_t id);
 
-  std::map<std::int64_t, HeadlessBullet> all;
+  using Bullets = std::map<std::int64_t, HeadlessBullet>;
+  Bullets all;
+
+ private:
+  std::vector<Bullets::node_type> _idle;  // so that benchmarks count the logic's allocations only
 };

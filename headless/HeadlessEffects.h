@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <memory_resource>
 #include <string>
 
 #include "common/Singleton.h"
@@ -16,11 +17,12 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
   int count() const { return static_cast<int>(_playing.size()); }
   int count(const std::string& name) const;
 
-  ZQVector2 lastOnGround;  // where the last effect on the ground began
+  ZQVector2 lastOnGround;          // where the last effect on the ground began
   std::map<int, ZQVector2> moved;  // where playing effects were moved to, by handle
   std::map<int, int> types;        // EEffectType by effect; the others stand
 
  private:
-  std::map<int, std::string> _playing;
+  std::pmr::unsynchronized_pool_resource _memory;  // so that benchmarks count the logic's allocations only
+  std::pmr::map<int, std::string> _playing{&_memory};
   int _last = 0;
 };

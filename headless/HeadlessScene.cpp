@@ -168,7 +168,8 @@ void CS_CarrierSetTime(int carrier, double seconds) {
 WalkableAnswer CS_TryGetWalkablePos(const ZQVector2& from, const ZQVector2& to) {
   const HeadlessScene& scene = HeadlessScene::Instance();
   const auto pos = scene.nearestWalkable(to);
-  if (!pos || scene.findPath(from, *pos).empty()) return {};
+  if (!pos || !scene.cell(from).walkable) return {};
+  if (scene.walkLine(from, *pos, kMaxStep) != *pos && scene.findPath(from, *pos).empty()) return {};
   return {true, *pos};
 }
 WalkableAnswer CS_TryGetWalkableLine(const ZQVector2& from, const ZQVector2& to) {

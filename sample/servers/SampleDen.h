@@ -1,0 +1,12 @@
+// The sample game's client-run dungeon. The client fights it alone: all that it needs of the server is what
+// the role's attributes are made of.
+#pragma once
+
+#include "sample/servers/SampleFeature.h"
+
+class SampleDen final : public SampleFeature, public Singleton<SampleDen> {
+ public:
+  static constexpr int kMap = 3;
+
+  void onEnterMap(int map) override;
+};
