@@ -32,7 +32,6 @@ void BM_FrameWithRolePanel(benchmark::State& state) {
     monster.setMoveSpeed(100);
   }
   ZQActorMain& player = ZQActorMain::Instance();
-  player.setProfession(1);
   player.setHPMax(1000);
   player.setHP(1000);
   std::vector<ActorBuffData*> buffs;
@@ -49,7 +48,8 @@ void BM_FrameWithRolePanel(benchmark::State& state) {
     player.setHP(500 + frame % 500);
     for (ActorBuffData* buff : buffs) buff->setDuration(1);
   });
-  state.counters["icons"] = HeadlessUI::Instance().find("uimainrole", "uilist_buff")->rowCount();
+  const auto icons = HeadlessUI::Instance().findVisible("uimainrole", "uilist_buff");
+  state.counters["icons"] = icons ? icons->rowCount() : 0;
 }
 BENCHMARK(BM_FrameWithRolePanel)
     ->ArgName("panel")
@@ -61,7 +61,7 @@ BENCHMARK(BM_FrameWithRolePanel)
 // All 32 buttons show and are marked, the drawer is open and the bag holds 200 stacks.
 void BM_RedPointPass(benchmark::State& state) {
   HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, Crowd::kFrame});
-  client.wait(4);
+  client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
   const auto& items = ZQCsvItemManager::Instance().getDatas();
   SampleRole& role = SampleRole::Instance();
   for (std::size_t i = 0; std::ssize(role.bag) < kStacks; ++i)

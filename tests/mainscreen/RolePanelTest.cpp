@@ -64,6 +64,8 @@ TEST_F(RolePanelTest, ShowsTheFirstSevenBuffsAndWarnsOfTheirEnd) {
   panel.SetShow(true);
   for (int status = 1; status <= 9; ++status) addBuff(status, status == 6 ? 3 : 60);
   EXPECT_EQ(icons(), "image8 image7 image6 image5 image4 image3 sprite2");
+  play("tap uimainrole uilist_buff/0/button_buff");
+  EXPECT_TRUE(HeadlessUI::shows(screen("uibufflist"), "image8"));
   client->wait(0.8);
   EXPECT_FALSE(sees(kPanel, "uilist_buff/2/image_twinkle"));
   client->wait(0.4);

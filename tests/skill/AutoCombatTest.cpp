@@ -1,6 +1,7 @@
 #include "PlayerFightTest.h"
 #include "core/ZQConfig.h"
 #include "core/core.enums.h"
+#include "mainscreen/uijoystick.h"
 #include "protocol/login_protocol.h"
 #include "skill/ZQAutoCombat.h"
 
@@ -189,7 +190,7 @@ TEST_F(AutoCombat, ItReturnsToACentreThatOnlyThePlayerMoves) {
   const double height = ZQConfig::Instance().fAutoCombatH;
   EXPECT_EQ(pushedTo({14, 9}, [&] { combat().onJumpEnd(height - 0.1); }), (ZQVector2{10, 9}));
   EXPECT_EQ(pushedTo({14, 9}, [&] { combat().onJumpEnd(-height); }), (ZQVector2{14, 9}));
-  EXPECT_EQ(pushedTo({12, 9}, [&] { combat().onJoystickPointerUp(); }), (ZQVector2{12, 9}));
+  EXPECT_EQ(pushedTo({12, 9}, [] { uijoystick::Instance().onPointerUp(); }), (ZQVector2{12, 9}));
   EXPECT_EQ(pushedTo({9, 9}, [&] { combat().onEndClimb(); }), (ZQVector2{9, 9}));
   play("world 20 9\nwait 5");
   EXPECT_LT(distanceTo({20, 9}), 0.5);
