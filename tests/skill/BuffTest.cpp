@@ -300,6 +300,20 @@ TEST_F(BuffTest, WhatGetsThroughAShieldIsNotLostInTheShieldsOwnEnd) {
   cast(player(), A, 7);
   wait(0.2);
   EXPECT_EQ(wolf.getHP(), 894);
+
+  // A heal that waited for the next hit shows with that end, and only there.
+  addBuff(wolf, X);
+  wolf.modifyHP(30);
+  cast(player(), A, 7);
+  wait(0.2);
+  EXPECT_EQ(wolf.getHP(), 894 + 30 - 100 - 6);
+}
+
+TEST_F(BuffTest, ADrainLeavesEnoughManaForASkillThatCostsNone) {
+  status(X).strBuffBeginEffect = "MP;-130;0";
+  addBuff(player(), X);
+  EXPECT_EQ(player().getMP(), 0);
+  EXPECT_EQ(cast(player(), A, 7), ESkillResultCode::Success);
 }
 
 TEST_F(BuffTest, APurgeTakesOneKindWithoutItsEndActions) {

@@ -258,6 +258,28 @@ TEST_F(SkillResultTest, APlayedHitKillsOnceAndForGood) {
   EXPECT_EQ(std::pair(death.flyDistance, death.flySpeed), std::pair(3.0, 12.0));
 }
 
+TEST_F(SkillResultTest, AKillingHitSparesWhoeverTakesTheDeadOnesPlaceInThePool) {
+  // As a dungeon does that answers a death with the next wave.
+  struct Answer : HostActor {
+    std::function<void()> onDeath;
+    bool PushDeadEvent(std::int64_t, int, const std::string&) override {
+      onDeath();
+      return false;
+    }
+  } answer;
+  ZQActor& wolf = monster(7, {7, 8});
+  ZQActor* next = nullptr;
+  answer.onDeath = [&] {
+    ZQActorManager::Instance().removeActor(7);
+    next = &monster(8, {9, 8});
+  };
+  wolf.setCSClass(&answer);
+  rules().postProcessHurtEvent(7, -1200, 0, 0, kPlayer, A);
+  ASSERT_EQ(next, &wolf);
+  EXPECT_FALSE(next->isDead());
+  EXPECT_EQ(next->getHP(), 1000);
+}
+
 TEST_F(SkillResultTest, ASkillDispelsPurifiesAndTaunts) {
   ZQActor& wolf = monster(7, {7, 8});
   status(X).iStatusType = 1;

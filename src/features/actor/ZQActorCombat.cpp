@@ -131,8 +131,9 @@ void ZQActor::modifyHP(double exact) {
   const int change = boundedChange(roundHalfUp(exact));
   // Shields take their part of the damage; aggro and statistics count all of it.
   const int flag = _dicFlags;
-  _iModifyHP = boundedChange(_iModifyHP + (change < 0 ? _actorBuff->absorbDamage(change) : change));
-  // A shield that breaks may show a hit of its own, and what got through still has to be shown.
+  const int through = _actorBuff->absorbDamage(change);
+  // A shield that breaks may show what was pending with a hit of its own. What got through is still to come.
+  _iModifyHP = boundedChange(_iModifyHP + through);
   if (_dicFlags == EShowFlagType::None) _dicFlags = flag;
   if (change < 0) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Hurt);
 

@@ -65,13 +65,18 @@ void ActorBuff::onMapChangeStart() {
 
 void ActorBuff::onMapChangeFinish() {
   // A client-run dungeon is still on when the change out of it starts.
-  if (!isSingleMode() && dropLocalBuffs()) syncMoveSpeed();
+  if (!isSingleMode() && removeLocalBuffs()) syncMoveSpeed();
   _refreshShowBuffs();
 }
 
 void ActorBuff::refreshCSClass(bool full) {
   if (hasBuff(kQuickRunStatus)) _actor.SetQuickRun(true);
-  for (ActorBuffData& buff : _dicBuffs) full ? buff.showAgain() : buff.stopEffect();
+  for (ActorBuffData& buff : _dicBuffs) {
+    if (full)
+      buff.showAgain();
+    else
+      buff.stopEffect();
+  }
 }
 
 void ActorBuff::syncMoveSpeed() { _actor.syncMoveSpeed(_actor.getMoveSpeed()); }
@@ -127,7 +132,8 @@ void ActorBuff::removeBuffByStatusGroup(int group) {
 }
 
 void ActorBuff::removeAllBuffs() {
-  if (!removeWhere(EBuffFinishReason::Forced, [](const auto&) { return true; })) onBuffsChanged();
+  if (_dicBuffs.empty()) return onBuffsChanged();
+  removeWhere(EBuffFinishReason::Forced, [](const auto&) { return true; });
 }
 
 void ActorBuff::removeBuffsOnDead() {
@@ -136,11 +142,9 @@ void ActorBuff::removeBuffsOnDead() {
   });
 }
 
-bool ActorBuff::dropLocalBuffs() {
+bool ActorBuff::removeLocalBuffs() {
   return removeWhere(EBuffFinishReason::Forced, [](const auto& buff) { return buff.isLocal(); });
 }
-
-void ActorBuff::removeLocalBuffs() { dropLocalBuffs(); }
 
 void ActorBuff::cutBuff(int status) {
   ActorBuffData* buff = getRunningBuff(status);
@@ -220,7 +224,9 @@ AttrChange ActorBuff::getSum(int attribute) const {
 bool ActorBuff::isExistEffect(int statusEffect) const {
   if (!_summed) sumUp();
   const std::uint64_t bit = StatusRules::bit(statusEffect);
-  return ((_ownEffects | _effectMask) & bit) && ((isSingleMode() ? _ownEffects : _effectMask) & bit);
+  // Asked for every actor in every frame, and nearly always in vain: the mode is looked up last.
+  if (!((_ownEffects | _effectMask) & bit)) return false;
+  return (isSingleMode() ? _ownEffects : _effectMask) & bit;
 }
 
 // The set is in the order of arrival, so the oldest shield comes first.

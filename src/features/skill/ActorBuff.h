@@ -33,7 +33,7 @@ class ActorBuff {
   void removeBuffByStatusGroup(int group);
   void removeAllBuffs();
   void removeBuffsOnDead();
-  void removeLocalBuffs();
+  bool removeLocalBuffs();  // whether there were any
   // These are finished now and leave with the next sweep.
   void cutBuff(int status);
   void removePositiveBuffs();
@@ -67,7 +67,6 @@ class ActorBuff {
   template <class Matches>
   bool removeWhere(int reason, Matches matches);
   void purge(int statusType);
-  bool dropLocalBuffs();
   void syncMoveSpeed();
   void sweep(bool single);
   void onBuffsChanged();

@@ -128,7 +128,10 @@ void ActorBuffData::startLooks() {
   if (!disguises()) return;
   _actor->setBornAnim(row.strBornAnimation);
   ZQAvatar& avatar = _actor->getAvatar();
-  row.iAvatarID > 0 ? avatar.startDisguise(row.iAvatarID) : avatar.startDisguise(row.strModel);
+  if (row.iAvatarID > 0)
+    avatar.startDisguise(row.iAvatarID);
+  else
+    avatar.startDisguise(row.strModel);
 }
 
 void ActorBuffData::addStatusEffect(int statusEffect) {
@@ -169,7 +172,8 @@ void ActorBuffData::playEffect() {
 }
 
 void ActorBuffData::stopEffect() {
-  if (const int effect = std::exchange(_iEffectInstanceID, -1); effect > 0) CS_StopEffect(effect);
+  if (_iEffectInstanceID > 0) CS_StopEffect(_iEffectInstanceID);
+  _iEffectInstanceID = -1;
 }
 
 void ActorBuffData::update() {
@@ -232,7 +236,8 @@ void ActorBuffData::processStateChange(const std::vector<StateChange>& changes) 
     const double before = change.hp ? _actor->getHP() : _actor->getMP();
     const double after = (before + change.add) * (1 + change.percent / 100);
     if (!change.hp) {
-      _actor->setMP(after);
+      // Below 0 even the skills that cost nothing would be refused.
+      _actor->setMP(std::max(after, 0.0));
       continue;
     }
     _actor->setShowFlag(after > before ? EShowFlagType::HealHP : EShowFlagType::NormalHurt);

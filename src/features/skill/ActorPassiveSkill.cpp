@@ -26,7 +26,12 @@ void ActorPassiveSkill::update() {
   for (ActorPassiveSkillData& skill : _dicPassiveSkills) skill.update();
 }
 
-void ActorPassiveSkill::onMapChangeFinish() { isSingleMode() ? start() : stop(); }
+void ActorPassiveSkill::onMapChangeFinish() {
+  if (isSingleMode())
+    start();
+  else
+    stop();
+}
 
 int ActorPassiveSkill::getPassiveSkillLevel(int id) const {
   const ActorPassiveSkillData* skill = getPassiveSkillData(id);

@@ -132,8 +132,8 @@ bool ActorSkill::cast(const ZQCsvSkill& row, int level, ZQActor* target, const s
     return true;
   }
 
-  if (row.bNormalAttack ? isNormalAttackCD() : isCommonCD() && row.iSkillID != SkillConst::SeekPosSkillID)
-    return false;
+  const bool waitsForCommonCD = isCommonCD() && row.iSkillID != SkillConst::SeekPosSkillID;
+  if (row.bNormalAttack ? isNormalAttackCD() : waitsForCommonCD) return false;
   const Hold hold(_dicMainSkills);
   skill->setPassiveSkill(passive);
   skill->cast(target, pos);

@@ -188,7 +188,10 @@ void ActorSkillData::startSinging(ZQActor* target, const std::optional<ZQVector2
 void ActorSkillData::update() {
   if (_fLeftCD > 0) updateCD();
   if (_nSingState != ESingState::Sing || !ZQGameClient::Instance().isSingleMode()) return;
-  _skillCsv->iIntonateType == EIntonateType::Remote ? updateRemote() : updateSinging();
+  if (_skillCsv->iIntonateType == EIntonateType::Remote)
+    updateRemote();
+  else
+    updateSinging();
 }
 
 void ActorSkillData::updateSinging() {
@@ -202,21 +205,23 @@ void ActorSkillData::updateSinging() {
       cutSinging();
     if (!isSinging()) return;
   }
-  _fSkillTime -= now() - std::exchange(_updateTime, now());
-  if (_fSkillTime <= 0) endSinging(true);
+  _fSkillTime -= now() - _updateTime;
+  _updateTime = now();
+  if (_fSkillTime <= 0) endSinging(/*mayTurn=*/true);
 }
 
 void ActorSkillData::updateRemote() {
   if (const ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID)) {
     ZQVector2 way = target->getCachedPos() - _curPos;
     const double distance = way.normalize();
-    const double step = _skillCsv->iBulletFlySpeed * (now() - std::exchange(_updateTime, now()));
+    const double step = _skillCsv->iBulletFlySpeed * (now() - _updateTime);
     if (distance > 0 && distance > step) {
+      _updateTime = now();
       _curPos = _curPos + way * step;
       return;
     }
   }
-  endSinging(false);
+  endSinging(/*mayTurn=*/false);
 }
 
 void ActorSkillData::endSinging(bool mayTurn) {

@@ -19,5 +19,8 @@ int SkillOrigin::getSkillCasterType() const {
 double SkillOrigin::getPosY() const { return bullet ? bullet->getPosY() : caster.getPosY(); }
 
 void SkillOrigin::playEffect(int effect, std::int64_t target) const {
-  bullet ? bullet->playEffect(effect, target) : caster.playEffect(effect, target);
+  if (bullet)
+    bullet->playEffect(effect, target);
+  else
+    caster.playEffect(effect, target);
 }

@@ -18,8 +18,8 @@ std::optional<std::vector<FollowSkill>> readFollowSkills(const std::string& text
   return list;
 }
 
-std::optional<SkillRules::Requirement> readRequirement(const std::string& text) {
-  for (const auto& group : numberGroups(text)) {
+std::optional<SkillRules::Requirement> getNextSkillRequirements(const ZQCsvSkill& row) {
+  for (const auto& group : numberGroups(row.strNextSkillRequirements)) {
     const int kind = toInt(group[0]);
     if (kind == ENextSkillRequirement::None || !ENextSkillRequirement::members().name(kind)) continue;
     return SkillRules::Requirement{kind, toInt(entryOf(group, 2)),
@@ -33,7 +33,7 @@ std::optional<SkillRules::Requirement> readRequirement(const std::string& text) 
 SkillRules::SkillRules(const ZQCsvSkill& row)
     : next(readFollowSkills(row.strNextSkill)),
       extraNext(readFollowSkills(row.strExtraNextSkill)),
-      requirement(readRequirement(row.strNextSkillRequirements)) {
+      requirement(getNextSkillRequirements(row)) {
   for (const auto& group : numberGroups(row.strStealStatusIDList))
     if (group.size() == 2) thefts.push_back({toInt(group[0]), group[1]});
 }

@@ -30,7 +30,7 @@ std::vector<StateChange> readStateChanges(const std::string& text) {
   return changes;
 }
 
-std::map<int, int> readStackEffects(const std::string& text) {
+std::map<int, int> getStackEffect(const std::string& text) {
   std::map<int, int> effects;
   for (const std::string& entry : split(text, "|")) {
     std::vector<std::string> fields = split(entry, ";");
@@ -54,7 +54,7 @@ StatusRules::StatusRules(const ZQCsvStatus& row)
       beginFormula(findFormula(row.strBuffBeginFormula)),
       everyTimeFormula(findFormula(row.strBuffEveryTimeFormula)),
       endFormula(findFormula(row.strBuffEndFormula)),
-      stackEffects(readStackEffects(row.strStackEffect)) {
+      stackEffects(getStackEffect(row.strStackEffect)) {
   // A later entry for an attribute replaces an earlier one.
   std::map<int, AttrChange> byAttribute;
   for (const auto& [name, absolute, percent] : readEntries(row.strPercentAddAttr)) {

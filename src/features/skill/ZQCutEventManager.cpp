@@ -17,5 +17,8 @@ void ZQCutEventManager::onEvent(ZQActor& actor, int event) {
   if (event != ECutEventType::IntonateSkillCut && event != ECutEventType::Hurt) return;
   auto* ai = actor.getActorAI();
   if (!ai || !ZQEctypeManager::Instance().isSingle()) return;
-  event == ECutEventType::Hurt ? ai->onHurtEvent() : ai->onCutEvent();
+  if (event == ECutEventType::Hurt)
+    ai->onHurtEvent();
+  else
+    ai->onCutEvent();
 }

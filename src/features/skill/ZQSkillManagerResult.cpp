@@ -74,7 +74,8 @@ class ZQSkillManager::Resolution {
     show(_caster, false, 0);
     if (hasArea) showArea(origin, target);
     _rules.summonMonster(_skill, _level, centre, _caster);
-    return {target || _tempTargetActors.empty() ? target : _tempTargetActors.front(), _kills};
+    if (!target && !_tempTargetActors.empty()) target = _tempTargetActors.front();
+    return {target, _kills};
   }
 
  private:
@@ -267,7 +268,10 @@ void ZQSkillManager::tryDoLuckySkill(ZQActor& target, int changeHP, bool aside, 
     target.setShowFlag(EShowFlagType::LuckyCritical);
   else
     return target.clearFormulaSkillFlags();
-  &target == &caster ? target.hurt(false, 0) : target.hurt(aside, delay);
+  if (&target == &caster)
+    target.hurt(false, 0);
+  else
+    target.hurt(aside, delay);
 }
 
 void ZQSkillManager::postProcessHurtEvent(std::int64_t id, int changeHP, int currentHP, int hpIndex,

@@ -106,7 +106,11 @@ void ZQSkillManager::castChainEffect(const SkillOrigin& origin, std::span<ZQActo
   const int start = randomInt(1, count) - 1;
   ZQActor* last = targets[start];
   if (type == kChainFromCaster) origin.playEffect(effect, last->getID());
-  for (int step = 1; step < count; ++step)
-    for (const int next : {start - step, start + step})
-      if (next >= 0 && next < count) std::exchange(last, targets[next])->playEffect(effect, targets[next]->getID());
+  for (int step = 1; step < count; ++step) {
+    for (const int next : {start - step, start + step}) {
+      if (next < 0 || next >= count) continue;
+      last->playEffect(effect, targets[next]->getID());
+      last = targets[next];
+    }
+  }
 }

@@ -31,7 +31,7 @@ void xuanfengshoulijian(const Hit& hit) {
     hit.caster.modifyMP(30);
     hit.caster.cutBuff(2008);
   }
-  hit.caster.cutBuff(2007);
+  if (carries(hit.caster, {2007})) hit.caster.cutBuff(2007);
   hit.damage(damage);
   hit.gainRage();
 }
@@ -48,9 +48,12 @@ void yetong(const Hit& hit) {
 
 // Each of three passives is a chance to keep the stacks, and all that are held must succeed.
 bool keepsFlashStacks(const ZQActor& caster) {
-  std::optional<bool> kept;
-  forPassives(caster, 11027, {800, 1400, 2000}, [&](double most) { kept = roll() <= most && kept != false; });
-  return kept.value_or(false);
+  int held = 0, succeeded = 0;
+  forPassives(caster, 11027, {800, 1400, 2000}, [&](double most) {
+    ++held;
+    if (roll() <= most) ++succeeded;
+  });
+  return held > 0 && succeeded == held;
 }
 
 void yishan(const Hit& hit) {
