@@ -131,6 +131,17 @@ TEST_F(ActorSkillTest, ThePlayersNormalAttacksGoRoundAndStartOverAfterARest) {
   EXPECT_EQ(struckSkills(), (std::vector<int>{A, B, C, A, A}));
 }
 
+TEST_F(ActorSkillTest, ASungNormalAttackStepsTheChainWhenItLands) {
+  monster(7, {7, 8});
+  singing(A, 500);
+  giveChain(player());
+  cast(player(), A, 7);
+  EXPECT_TRUE(skills().isMainSkill(A));
+  wait(0.6);
+  EXPECT_FALSE(skills().isMainSkill(A));
+  EXPECT_TRUE(skills().isMainSkill(B));
+}
+
 TEST_F(ActorSkillTest, APartnersChainStaysUnderItsFirstAttack) {
   monster(7, {7, 8});
   ZQActor& partner = add(9, EActorType::Partner, {6, 8});
@@ -225,6 +236,19 @@ TEST_F(ActorSkillTest, WhatCutsASing) {
     wait(1);
   }
   EXPECT_EQ(struckSkills(), std::vector<int>{C});
+}
+
+TEST_F(ActorSkillTest, NothingFollowsASingWhoseTargetHasLeft) {
+  monster(7, {7, 8});
+  monster(8, {6, 8});
+  singing(A, 500).strNextSkill = "102;100;2";
+  cast(player(), A, 7);
+  ZQActorManager::Instance().removeActor(7);
+  wait(0.6);
+  EXPECT_EQ(strikes, Strikes{});
+  cast(player(), A, 8);
+  wait(0.6);
+  EXPECT_EQ(struckSkills(), (std::vector<int>{A, B}));
 }
 
 TEST_F(ActorSkillTest, ASingThatItsOwnFollowSkillGetsCutNeverLands) {

@@ -188,10 +188,13 @@ TEST_F(BuffTest, AFormulaGetsTheCasterForAsLongAsItIsThere) {
     holder.setShowFlag(EShowFlagType::NormalHurt);
     holder.modifyHP(-3);
   };
-  status(X, 2).iKeepCounts = 3;
+  status(X, 2).iKeepCounts = status(X, 2).iMaxNum = 3;
   const_cast<StatusRules&>(ZQBuffManager::Instance().getRules(status(X, 2))).everyTimeFormula = &tick;
   wolf.setHP(800);
   ZQBuffManager::Instance().addBuff(add(9, EActorType::Player, {6, 8}), X, 2, wolf);
+  // A stack from somebody else changes neither the caster nor the HP at the start.
+  wolf.setHP(700);
+  addBuff(wolf, X, 2);
   wait(1.5);
   ZQActorManager::Instance().removeActor(9);
   add(10, EActorType::Player, {6, 8});

@@ -108,6 +108,22 @@ TEST_F(CastGateTest, TheHeightRule) {
   }
 }
 
+TEST_F(CastGateTest, InAJumpOnlyAFixedPointIsMeasuredFromTheAir) {
+  struct Jumper : HostActor {
+    double GetPosY() override { return 3; }
+  } jumper;
+  ZQActor& wolf = monster(7, {7, 8});
+  wolf.setCSClass(&jumper);
+  ZQCsvSkill& row = areaSkill(A, ECenterPosChoseType::Point, 2);
+  row.fHeightDifference = 2;
+  row.fRangeForClient = 20;
+  EXPECT_TRUE(rules().canDoSkill(row, wolf, nullptr, ZQVector2{6, 6}));
+  row.listFAOECenterPos = {0, 1};
+  EXPECT_FALSE(rules().canDoSkill(row, wolf));
+  EXPECT_EQ(rules().getLastSkillCode(), Code::HeightDiff);
+  wolf.setCSClass(&host(wolf));
+}
+
 TEST_F(CastGateTest, WhereAnAreaIsCentred) {
   ZQActor& wolf = monster(7, {8, 8});
   const auto aim = [&](std::optional<ZQVector2> pos = std::nullopt) {

@@ -171,17 +171,17 @@ TEST_F(SkillResultTest, TheFirstKnownRequirementChoosesTheExtraSkills) {
 }
 
 TEST_F(SkillResultTest, TheCasterDashesTeleportsOrSwaps) {
-  ZQActor& wolf = monster(7, {12.5, 8});
-  ZQCsvSkill& row = skill(A);
+  ZQActor &wolf = monster(7, {12.5, 8}), &aside = monster(8, {13, 9});
+  ZQCsvSkill& row = areaSkill(A, Centre::None, 2);
   row.fRangeForClient = 20;
   row.iMeMoveType = EMeMoveType::Assault;
   row.fMeMoveSpeed = 12;
   cast(player(), A, 7);
   wait(0.5);
   EXPECT_AT(player().getPos(), 11, 8);
-  EXPECT_EQ(wolf.getHP(), 1000) << "the hit waits for the dash";
+  EXPECT_EQ(std::pair(wolf.getHP(), aside.getHP()), std::pair(1000, 1000)) << "the hits wait for the dash";
   frames(2);
-  EXPECT_EQ(wolf.getHP(), 990);
+  EXPECT_EQ(std::pair(wolf.getHP(), aside.getHP()), std::pair(990, 990));
   EXPECT_FALSE(rules().processMeMove(player(), row, &wolf, std::nullopt).end);
 
   row.iMeMoveType = EMeMoveType::SwitchPos;

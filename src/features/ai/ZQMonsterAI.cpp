@@ -18,6 +18,8 @@
 namespace {
 
 constexpr double kFirstHatred = 10;  // for a profession without a row
+constexpr std::size_t kUsualFoes =
+    6;  // the player, a pet and four partners: their first hits allocate nothing
 // A monster comes well into its range, so that one step of its target doesn't take it out again.
 constexpr double kRangeMargin = 0.5, kMonsterCloser = 0.6;
 
@@ -33,6 +35,7 @@ void leaveThreatList(std::int64_t actor, std::int64_t monster) {
 void ZQMonsterAI::reset() {
   ZQActorAI::reset();
   _listAggro.clear();
+  _listAggro.reserve(kUsualFoes);
   _nCheckEyeShotTime = _nCheckAggroListTime = _nBehaviorTime = 0;
   _listBehavior = {};
   _patrolList = {};

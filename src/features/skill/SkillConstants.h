@@ -19,6 +19,7 @@ struct SkillConst {
   static constexpr int TreasureMapSkillID = 1000;
   static constexpr int CollectionSkillID = 998;
   static constexpr int SeekPosSkillID = 994;
+  static constexpr double RangeCorrect = 0.35;
   // The assassin gathers stacks of this status for the skill of this button.
   static constexpr int StackStatusID = 2006;
   static constexpr int StackButtonID = 4;
