@@ -8,12 +8,15 @@ void CountStepper::reset(int max, int count) {
   _count = std::clamp(count, 0, _max);
 }
 
-void CountStepper::add() {
-  if (_count < _max) change(_count + 1);
-}
+void CountStepper::setMax(int max) { _max = std::max(max, 0); }
+
+void CountStepper::add() { change(_count < _max ? _count + 1 : _max); }
 
 void CountStepper::sub() {
-  if (_count > 1) change(_count - 1);
+  if (_count > 1)
+    change(_count - 1);
+  else if (_max > 0)
+    change(1);
 }
 
 void CountStepper::input(std::optional<int> pos) {

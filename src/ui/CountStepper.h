@@ -11,10 +11,12 @@ class CountStepper {
   CountStepper(const CountStepper&) = delete;
   CountStepper& operator=(const CountStepper&) = delete;
 
-  // The pad can make it 0; the buttons stay between 1 and the maximum.
+  // The pad can make it 0; the buttons stay between 1 and the maximum, unless that is 0.
   int count() const { return _count; }
   // For another choice; nobody is told, and a pad that is still open no longer counts.
   void reset(int max, int count = 1);
+  // The count stays until it is next changed, even if it lies above.
+  void setMax(int max);
   void add();
   void sub();
   // `pos` is of EUIInputNumberPos.

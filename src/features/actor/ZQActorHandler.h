@@ -12,6 +12,9 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+class APBuyAckG2C;
+class APBuyInfoNtfG2C;
+class APNtfG2C;
 class SnapShotMonsterData;
 class SnapShotNpcData;
 class SnapShotPartnerData;
@@ -45,6 +48,10 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onCharStopMoveNtfG2C(const CharStopMoveNtfG2C& msg);
   void onCharMoveEndNtfG2C(const CharMoveEndNtfG2C& msg);
   void onChangeVIPLevelNtfG2C(const ChangeVIPLevelNtfG2C& msg);
+  // These three join the dispatch table once the servers have given their messages type ids.
+  void onAPNtfG2C(const APNtfG2C& msg);
+  void onAPBuyInfoNtfG2C(const APBuyInfoNtfG2C& msg);
+  void onAPBuyAckG2C(const APBuyAckG2C& msg);
   void onReliveCostNtfG2C(const ReliveCostNtfG2C& msg);
   void onChangeReliveTimesNtfG2C(const ChangeReliveTimesNtfG2C& msg);
   void onChangeDirNtfG2C(const ChangeDirNtfG2C& msg);

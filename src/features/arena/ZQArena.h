@@ -11,6 +11,7 @@ class ZQArena final : public Singleton<ZQArena> {
   void reqInfo();
 
   int nArenaFeat = 0;
+  int nArenaChallengeCount = 0;
 
   void onArenaInfoAckG2C(const ArenaInfoAckG2C& msg);
   void onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C& msg);

@@ -9,6 +9,7 @@ struct EMallRecharge {
 class uimallrecharge final : public uibase, public Singleton<uimallrecharge> {
  public:
   uimallrecharge() : uibase("uimallrecharge") {}
+  void refresh();
 
   int emallrecharge = EMallRecharge::Recharge;  // the page that shows next
 };

@@ -79,3 +79,4 @@ bool ZQLeague::reqCanApplyList() { NOT_BUILT; }
 bool ZQLeague::reqCanRelpyList() { NOT_BUILT; }
 void ZQLeague::reqAchievement() { NOT_BUILT; }
 int ZQLeague::getOffer() { NOT_BUILT; }
+int ZQLeague::getBuild4Level() { NOT_BUILT; }

@@ -89,4 +89,5 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void reqEnterMap(bool keepPath);
   std::optional<LeagueBuilding> getBuildingInfo(int building);
   int getOffer();
+  int getBuild4Level();
 };

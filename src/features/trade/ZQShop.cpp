@@ -2,16 +2,51 @@
 
 #include "actor/ZQActorMain.h"
 #include "arena/ZQArena.h"
-#include "common/NotBuilt.h"
+#include "common/Log.h"
 #include "item/ZQPackageMain.h"
 #include "league/ZQLeague.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "pet/ZQPetManager.h"
+#include "protocol/mall_protocol.h"
+#include "relation/uiaskformarriage.h"
+#include "trade/ZQMall.h"
+#include "trade/uimallshop.h"
+#include "trade/uishop.h"
+#include "ui/notify.h"
 
-void ZQShop::reset() { NOT_BUILT; }
-void ZQShop::onShopBuyAckG2C(const ShopBuyAckG2C&) { NOT_BUILT; }
-void ZQShop::onPurchaseListAckG2C(const PurchaseListAckG2C&) { NOT_BUILT; }
-void ZQShop::onPurchaseBuyAckG2C(const PurchaseBuyAckG2C&) { NOT_BUILT; }
+void ZQShop::reset() {
+  _dicShopLimitItem.clear();
+  _listPending.clear();
+}
+
+void ZQShop::reqPurchaseList(int shopType) {
+  PurchaseListReqC2G req;
+  req.set_shoptype(shopType);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQShop::reqBuy(int shopId, int count) {
+  ShopBuyReqC2G req;
+  req.set_shopid(shopId);
+  req.set_count(count);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQShop::reqPurchaseBuy(int purchaseId, int count, std::optional<int> mallItem) {
+  PurchaseBuyReqC2G req;
+  req.set_purchaseid(purchaseId);
+  req.set_count(count);
+  if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back({purchaseId, count, mallItem});
+  ZQDrovNetwork::Instance().send(req);
+}
+
+int ZQShop::getItemLeftNum(int shopType, int purchaseId) const {
+  const auto limits = _dicShopLimitItem.find(shopType);
+  if (limits == _dicShopLimitItem.end()) return 0;
+  const auto limit = limits->second.find(purchaseId);
+  return limit == limits->second.end() ? 0 : limit->second;
+}
 
 std::int64_t ZQShop::getCurrencyNum(int kind) const {
   const ZQPackageMain& bag = ZQPackageMain::Instance();
@@ -34,4 +69,43 @@ std::int64_t ZQShop::getCurrencyNum(int kind) const {
       return ZQActorMain::Instance().getFactionCoin();
   }
   return ZQActorMain::Instance().getVirtualCoin(kind);
+}
+
+void ZQShop::onShopBuyAckG2C(const ShopBuyAckG2C& msg) {
+  print("onShopBuyAckG2C");
+  if (refused(msg.errorcode())) return;
+  uishop::Instance().refreshByMsg();
+  uimallshop::Instance().refresh();
+  uiaskformarriage::Instance().refreshGift();
+}
+
+void ZQShop::onPurchaseListAckG2C(const PurchaseListAckG2C& msg) {
+  print("onPurchaseListAckG2C");
+  std::map<int, int>& limits = _dicShopLimitItem[msg.shoptype()];
+  limits.clear();
+  for (const PurchaseItem& limit : msg.purchaselist())
+    limits.emplace(limit.purchaseid(), std::max(limit.validnum(), 0));
+  uimallshop::Instance().refresh();
+  uishop::Instance().refresh();
+}
+
+void ZQShop::onPurchaseBuyAckG2C(const PurchaseBuyAckG2C& msg) {
+  std::optional<Purchase> purchase;
+  if (!_listPending.empty()) {
+    purchase = _listPending.front();
+    _listPending.pop_front();
+  }
+  if (refused(msg.errorcode())) return;
+  if (purchase) book(*purchase);
+  uishop::Instance().showBuySuccess(purchase && !purchase->mallItem);
+}
+
+void ZQShop::book(const Purchase& purchase) {
+  for (auto& [shopType, limits] : _dicShopLimitItem)
+    if (const auto limit = limits.find(purchase.purchaseid); limit != limits.end())
+      limit->second = std::max(limit->second - purchase.count, 0);
+  ZQMall::Instance().lowerLimit(purchase.purchaseid, purchase.count);
+  uimallshop& mall = uimallshop::Instance();
+  mall.refreshList();
+  if (purchase.mallItem) mall.showBuySuccess(*purchase.mallItem, purchase.count);
 }

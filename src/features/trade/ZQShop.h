@@ -1,6 +1,10 @@
+// The shops whose goods stand in a table, and the limits that they share with the mall.
 #pragma once
 
 #include <cstdint>
+#include <deque>
+#include <map>
+#include <optional>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
@@ -9,9 +13,29 @@ class ZQShop final : public Singleton<ZQShop> {
  public:
   void reset();
 
+  void reqPurchaseList(int shopType);
+  void reqBuy(int shopId, int count);
+  // The mall names the item, for its toast.
+  void reqPurchaseBuy(int purchaseId, int count, std::optional<int> mallItem = std::nullopt);
+
+  // 0 until the server has told.
+  int getItemLeftNum(int shopType, int purchaseId) const;
+  // What the player owns of a currency of eVirtualItemType.
+  std::int64_t getCurrencyNum(int kind) const;
+
   void onShopBuyAckG2C(const ShopBuyAckG2C& msg);
   void onPurchaseListAckG2C(const PurchaseListAckG2C& msg);
   void onPurchaseBuyAckG2C(const PurchaseBuyAckG2C& msg);
-  // What the player owns of a currency of eVirtualItemType.
-  std::int64_t getCurrencyNum(int kind) const;
+
+ private:
+  struct Purchase {
+    int purchaseid, count;
+    std::optional<int> mallItem;
+  };
+  void book(const Purchase& purchase);
+
+  // By shop type, then by purchase id: how many more may be bought.
+  std::map<int, std::map<int, int>> _dicShopLimitItem;
+  // An answer doesn't say what it answers, but they come in the order of the requests.
+  std::deque<Purchase> _listPending;
 };

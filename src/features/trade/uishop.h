@@ -1,12 +1,55 @@
+// The one window of all shops whose goods stand in a table.
 #pragma once
 
 #include <optional>
 #include <vector>
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "core/ZQEventManager.h"
+#include "trade/uishopauto.h"
+#include "ui/CountStepper.h"
 
-class uishop final : public uibase, public Singleton<uishop> {
+struct ZQCsvShopcenter;
+
+class uishop final : public uishopauto<uishop> {
  public:
-  uishop() : uibase("uishop") {}
-  void show(std::optional<int> shopType, const std::vector<int>& shops, std::optional<int> shop);
+  // With `shopIds` it offers those goods in place of all of the type. The shop that the player has walked to
+  // goes before the one named here.
+  void show(std::optional<int> shopType, const std::vector<int>& shopIds = {},
+            std::optional<int> chosenId = std::nullopt);
+  void refresh();
+  void refreshByMsg();
+  void refreshMyCurrency();
+  // Of a limited purchase, made in this window or elsewhere.
+  void showBuySuccess(bool boughtHere);
+
+  void onShow() override;
+  void onHide() override;
+  void onDestroy() override { _onPurse.remove(); }
+
+ private:
+  void onInit() override;
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_add(const UIObject&) override;
+  void onbutton_sub(const UIObject&) override;
+  void onbutton_num(const UIObject&) override;
+  void onbutton_buy(const UIObject&) override;
+  void onEvent(const ZQEvent&) { refreshByMsg(); }
+  void onLoopSetData(const UIObject& cell, int index);
+  void onToggleChanged(const UIObject& toggle);
+  void onUpdateTimer();
+
+  void setChosenItem(const ZQCsvShopcenter* row);
+  void refreshPrice();
+  int leftOf(const ZQCsvShopcenter& row) const;
+  int mostOf(const ZQCsvShopcenter* row) const;
+
+  int _shopType = 0;
+  std::vector<const ZQCsvShopcenter*> _shopCsvList;
+  int _nChosenShopID = 0;
+  const ZQCsvShopcenter* _csvChosen = nullptr;
+  CountStepper nChosenCount{[this] { refreshPrice(); }};
+  bool _bFillingCell = false;
+  Timer _updateTimer;
+  EventListener _onPurse{this, &uishop::onEvent};
 };

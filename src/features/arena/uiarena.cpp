@@ -1,0 +1,5 @@
+#include "arena/uiarena.h"
+
+#include "common/NotBuilt.h"
+
+void uiarena::refresh() { NOT_BUILT; }

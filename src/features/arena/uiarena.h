@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/uibase.h"
+
+class uiarena final : public uibase, public Singleton<uiarena> {
+ public:
+  uiarena() : uibase("uiarena") {}
+  void refresh();
+};

@@ -1,0 +1,5 @@
+#include "award/uimallrecharge.h"
+
+#include "common/NotBuilt.h"
+
+void uimallrecharge::refresh() { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "ectype/uiectypebattleenter.h"
+
+#include "common/NotBuilt.h"
+
+void uiectypebattleenter::refreshDetail() { NOT_BUILT; }
