@@ -1,5 +1,6 @@
 #include "arena/ZQArena.h"
 #include "core/ZQEventManager.h"
+#include "core/ZQGameString.h"
 #include "core/ZQRPManager.h"
 #include "item/ItemTest.h"
 #include "item/uiiteminfo.h"
@@ -24,6 +25,7 @@ TEST_F(BagScreenTest, ShowsTheRoleAndItsPurse) {
                sees("uipackage", "image_honorarytitle"));
   player.setFactionID(EFactionID::EFaction_PlayerB);
   player.setFightPower(4321);
+  player.setHonorID(2);
   player.setPopularity(12);
   player.setGenerous(13);
   player.setExp(Int64(player.getMaxExp().value() / 4));
@@ -43,6 +45,7 @@ TEST_F(BagScreenTest, ShowsTheRoleAndItsPurse) {
            {"text_bondgold", "777"},
            {"text_exp", player.getExp().toString() + "/" + player.getMaxExp().toString()}})
     EXPECT_EQ(text("uipackage", name), shown) << name;
+  EXPECT_EQ(control("uipackage", "image_honorarytitle").image(), "title:honor_2");
   EXPECT_NEAR(control("uipackage", "slider_exp").slider(), 0.25, 0.01);
 
   player.setName("<b>Egret");
@@ -110,9 +113,11 @@ TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
   player.setAttr(ECharAttr::CharAttr_FrozenResistance, 73);
   play("tap uipackage toggle_attribute");
   EXPECT_FALSE(sees("uipackage", "uilist_bag"));
-  const auto names = column("uipackage", "uilist_attrlist", "text_attrname");
-  ASSERT_GT(names.size(), 2u);
-  EXPECT_EQ(names[1] + ", " + names.back(), "Physical Attack, Magic Resistance");
+  EXPECT_THAT(column("uipackage", "uilist_attrlist", "text_attrname"),
+              ElementsAre("HPMax", "Physical Attack", "Physical Defence", "Magic Attack", "Magic Defence",
+                          "Hit", "Dodge", "Crit", "Crit Resistance", "Physical Penetration",
+                          "Physical Resistance", "Magic Penetration", "Magic Resistance"));
+  EXPECT_EQ(control("uipackage", "uilist_attrlist/5/image_attricon").image(), "stats:hit");
   EXPECT_EQ(text("uipackage", "uilist_attrlist/0/text_attrvalue"), std::to_string(player.getHPMax()));
   EXPECT_EQ(text("uipackage", "uilist_attrlist/1/text_attrvalue"), "71");
   play("tap uipackage button_specialattr1\ntap uipackage button_specialattr2");
@@ -161,6 +166,24 @@ TEST_F(BagScreenTest, ShowsWhatIsWornOnEachPart) {
   for (const char* shown : {"text_num_weapon", "group_effect_weapon", "image_redpoint_helmet"})
     EXPECT_TRUE(sees("uipackage", shown)) << shown;
   EXPECT_FALSE(sees("uipackage", "group_effect_ring") || sees("uipackage", "image_redpoint_armour"));
+}
+
+TEST_F(BagScreenTest, ShowsAndOpensTheMasterLevels) {
+  EquipInfoNtfG2C ntf;
+  for (int part = EquipPart::Equip_Weapon; part <= EquipPart::Equip_Amulet; ++part) {
+    EquipPartInfo info = ntf.add_parts();
+    info.set_part(part);
+    info.set_strengthen(10);
+  }
+  receive(ntf);
+  uipackage::Instance().refreshEquip();
+  EXPECT_EQ(text("uipackage", "text_masterstrengthen"), "2");
+  EXPECT_EQ(text("uipackage", "text_mastergem"), "0");
+  EXPECT_EQ(control("uipackage", "button_masterstrengthen").image(), "master_strengthen2");
+  play("tap uipackage button_masterstrengthen");
+  EXPECT_EQ(text("uiequipmaster", "text_title"), gameText("uiequipmaster_strengthenlevel", 2));
+  play("tap uipackage button_mastergem");
+  EXPECT_EQ(text("uiequipmaster", "text_title"), gameText("uiequipmaster_gemlevel0"));
 }
 
 TEST_F(BagScreenTest, FourControlsTypeTheConsolesCode) {

@@ -43,9 +43,9 @@ TEST_F(BagTest, SortsByKindThenItemThenGuidEvenWithUnknownItems) {
 }
 
 TEST_F(BagTest, FindsStacks) {
-  fillBag({stackOf(Copper, 3, 1), stackOf(Copper, 4, 2), stackOf(Ruby, 1, 3), stackOf(Jade, 1, 4), stackOf(Charm, 1, 5),
-           stackOf(Relic, 1, 6), stackOf(Sword, 1, 7), stackOf(LateSword, 1, 8), stackOf(GoldRing, 1, 9),
-           stackOf(Shard, 1, 10)},
+  fillBag({stackOf(Copper, 3, 1), stackOf(Copper, 4, 2), stackOf(Ruby, 1, 3), stackOf(Jade, 1, 4),
+           stackOf(Charm, 1, 5), stackOf(Relic, 1, 6), stackOf(Sword, 1, 7), stackOf(LateSword, 1, 8),
+           stackOf(GoldRing, 1, 9), stackOf(Shard, 1, 10)},
           11);
   EXPECT_EQ(bag.getItemNumber(Copper), 7);
   EXPECT_EQ(bag.getItemByItemID(Copper).itemnum(), 3);
@@ -77,7 +77,10 @@ TEST_F(BagTest, AnnouncesWhatAStackGainsAndNothingElse) {
   EXPECT_EQ(told([] { changeBag({stackOf(Copper, 5, 1)}); }), "You gain 2 x Copper.");
   EXPECT_THAT(screen("uinotification"), HasSubstr("<icon201>"));
   EXPECT_EQ(posted(ZQEventConstants::ItemChange), 1);
-  EXPECT_EQ(told([] { changeBag({stackOf(Copper, 4, 1), stackOf(Unknown, 6, 2), stackOf(Iron, 0, 3)}); }), "");
+  EXPECT_EQ(told([] {
+              changeBag({stackOf(Copper, 4, 1), stackOf(Unknown, 6, 2), stackOf(Iron, 0, 3)});
+            }),
+            "");
   EXPECT_THAT(guidsOf(bag.getItemList()), ElementsAre(1, 2));
   EXPECT_EQ(told([] { changeBag({stackOf(Copper, 0, 1)}); }), "");
   EXPECT_EQ(bag.getItemNumber(Copper), 0);
@@ -156,6 +159,14 @@ TEST_F(BagTest, BadgesHearTheTotalOfAnItem) {
   EXPECT_FALSE(met());
   EXPECT_EQ(bag.getPackCapacity(), 31);
   EXPECT_EQ(posted(ZQEventConstants::ItemChange), 1);
+}
+
+TEST_F(BagTest, EvenAnEmptyBagSetsUpTheTitlesBadge) {
+  ZQRPManager& badges = ZQRPManager::Instance();
+  badges.removeConditions(RPSystem::HonoraryTitle);
+  player.setFightPower(1000);
+  fillBag({});
+  EXPECT_TRUE(badges.checkCondition(RPSystem::HonoraryTitle, 0, true));
 }
 
 TEST_F(BagTest, HandsPiecesToTheEquipmentWithoutAWord) {
@@ -304,7 +315,8 @@ TEST_F(BagTest, ANewRoleStartsWithNothing) {
   ZQGameManager::Instance().resetWhenLogin();
   EXPECT_THAT(counts(), ElementsAre(0, 0, 0, 0));
   EXPECT_FALSE(bag.getItemByOnlyId(chest));
-  EXPECT_EQ(std::tuple(bag.getItemNumber(Chest), bag.getPackCapacity(), bag.getMoney().value(), bag.listFlyItems.size()),
+  EXPECT_EQ(std::tuple(bag.getItemNumber(Chest), bag.getPackCapacity(), bag.getMoney().value(),
+                       bag.listFlyItems.size()),
             std::tuple(0, 24, 0u, 0u));
 }
 

@@ -36,7 +36,8 @@ TEST_F(CatalogueTest, EachKindHasItsButtons) {
 TEST_F(CatalogueTest, AKindWithoutItsSecondRowAnswersNo) {
   EXPECT_EQ(items.getPartByEquipID(GoldRing), EquipPart::Equip_Ring);
   EXPECT_TRUE(item(Husk).isEquip());
-  for (const int id : {Husk, Potion, Unknown}) EXPECT_EQ(items.getPartByEquipID(id), EquipPart::Equip_ErrorPart);
+  for (const int id : {Husk, Potion, Unknown})
+    EXPECT_EQ(items.getPartByEquipID(id), EquipPart::Equip_ErrorPart);
   EXPECT_TRUE(item(Table).isNormal() && !item(Table).isFloor());
   EXPECT_TRUE(item(Carpet).isFloor() && !item(Carpet).isWall());
   const ZQItem& statue = item(Statue);
@@ -53,13 +54,16 @@ TEST_F(CatalogueTest, AGiftIsOfTheKindOtherAndItsGemLivesOn) {
   EXPECT_THAT(items.getGemByPart(EquipPart::Equip_Weapon), ElementsAre(Ruby, Jade));
   EXPECT_TRUE(item(Ribbon).isCharm());
   EXPECT_EQ(item(Ingot).giftCsv, nullptr);
-  for (const auto& [id, tradable] : {std::pair{Ingot, true}, {GiftPotion, true}, {Rose, false}, {Ribbon, false},
-                                     {Iron, false}})
+  for (const auto& [id, tradable] :
+       {std::pair{Ingot, true}, {GiftPotion, true}, {Rose, false}, {Ribbon, false}, {Iron, false}})
     EXPECT_EQ(item(id).isCanTrade(), tradable) << id;
 }
 
 TEST_F(CatalogueTest, TheTypeTextFollowsTheWordOfTheRow) {
-  for (const auto& [id, text] : {std::pair{Rose, "Present"}, {GiftPotion, "Restore"}, {Table, "Manor"}, {Shard, ""},
+  for (const auto& [id, text] : {std::pair{Rose, "Present"},
+                                 {GiftPotion, "Restore"},
+                                 {Table, "Manor"},
+                                 {Shard, ""},
                                  {Unknown, "ZQ_ITEM_TYPE_INVALID2"}})
     EXPECT_EQ(items.getItemTypeText(id), text);
   EXPECT_EQ(items.getItemTypeText(std::nullopt), "ZQ_ITEM_TYPE_INVALID1");

@@ -16,7 +16,8 @@ TEST_F(ChooseTest, SendsExactlyThePicksInTheirOrder) {
   EXPECT_FALSE(isShown("uiiteminfo"));
   EXPECT_EQ(text("uiitemchoose", "text_title"), "Chest");
   EXPECT_EQ(control("uiitemchoose", "uilist_choice/0").name, "template_choicemore");
-  EXPECT_THAT(column("uiitemchoose", "uilist_choice", "text_itemname"), ElementsAre("Copper", "Iron", "Ingot"));
+  EXPECT_THAT(column("uiitemchoose", "uilist_choice", "text_itemname"),
+              ElementsAre("Copper", "Iron", "Ingot"));
   EXPECT_THAT(column("uiitemchoose", "uilist_choice", "text_num"), ElementsAre("10", "20", "30"));
 
   play("tap uiitemchoose uilist_choice/1/toggle_choice");
@@ -25,8 +26,9 @@ TEST_F(ChooseTest, SendsExactlyThePicksInTheirOrder) {
   play("tap uiitemchoose uilist_choice/2/toggle_choice");
   EXPECT_EQ(toldBy("tap uiitemchoose uilist_choice/0/toggle_choice"), "You can take only 2.");
   EXPECT_FALSE(control("uiitemchoose", "uilist_choice/0/toggle_choice").GetToggleOn());
-  play("tap uiitemchoose uilist_choice/1/toggle_choice\ntap uiitemchoose uilist_choice/0/toggle_choice\n"
-       "tap uiitemchoose button_ok");
+  play(
+      "tap uiitemchoose uilist_choice/1/toggle_choice\ntap uiitemchoose uilist_choice/0/toggle_choice\n"
+      "tap uiitemchoose button_ok");
   EXPECT_THAT(requests<UseClientSelectItemReqC2G>(), ElementsAre("guid: 8 index: 3 index: 1"));
 
   UseClientSelectItemAckG2C ack;
@@ -42,8 +44,10 @@ TEST_F(ChooseTest, APreviewAllowsNoChoiceAndTheNextBoxStartsAfresh) {
   UIManager::Instance().showInfo(int{Pouch});
   EXPECT_EQ(control("uiitemchoose", "uilist_choice/0").name, "template_choiceonlyone");
   play("tap uiitemchoose uilist_choice/0/toggle_choice");
-  EXPECT_THAT(screen("uiitemchoose"), AllOf(Not(HasSubstr("[on]")), Not(HasSubstr("button_ok")), HasSubstr("(0/1)")));
+  EXPECT_THAT(screen("uiitemchoose"),
+              AllOf(Not(HasSubstr("[on]")), Not(HasSubstr("button_ok")), HasSubstr("(0/1)")));
 
+  fillBag({stackOf(Pouch, 1, 4), stackOf(Pouch, 1, 5)});
   ZQItemChoose::Instance().show(Pouch, std::nullopt, UInt64(4));
   play("tap uiitemchoose uilist_choice/0/toggle_choice");
   ZQItemChoose::Instance().show(Pouch, std::nullopt, UInt64(5));
@@ -52,12 +56,22 @@ TEST_F(ChooseTest, APreviewAllowsNoChoiceAndTheNextBoxStartsAfresh) {
   EXPECT_THAT(requests<UseClientSelectItemReqC2G>(), ElementsAre("guid: 5 index: 2"));
 }
 
+TEST_F(ChooseTest, ABoxThatHasLeftTheBagIsNotAskedFor) {
+  fillBag({stackOf(Pouch, 1, 4), stackOf(Pouch, 1, 5)});
+  ZQItemChoose::Instance().show(Pouch, std::nullopt, UInt64(4));
+  play("tap uiitemchoose uilist_choice/0/toggle_choice");
+  changeBag({stackOf(Pouch, 0, 4)});
+  EXPECT_EQ(toldBy("tap uiitemchoose button_ok"), "You don't have that item.");
+  EXPECT_THAT(requests<UseClientSelectItemReqC2G>(), IsEmpty());
+  EXPECT_FALSE(isShown("uiitemchoose"));
+}
+
 class ComposeTest : public ItemTest {
  protected:
   static std::vector<std::string> listed() { return column("uiitemcompose", "uilist_item", "text_name"); }
   static std::string panel() {
-    return text("uiitemcompose", "group_mat/text_name") + " " + text("uiitemcompose", "group_mat/text_num") + " " +
-           text("uiitemcompose", "group_outcome/text_name") + " " + text("uiitemcompose", "text_cost");
+    return text("uiitemcompose", "group_mat/text_name") + " " + text("uiitemcompose", "group_mat/text_num") +
+           " " + text("uiitemcompose", "group_outcome/text_name") + " " + text("uiitemcompose", "text_cost");
   }
 };
 
@@ -72,7 +86,8 @@ TEST_F(ComposeTest, ComposesTheRowThatWasChosen) {
   EXPECT_EQ(panel(), "Iron " + white("7/3") + " Relic 0");
   play("tap uiitemcompose button_one\ntap uiitemcompose button_all");
   EXPECT_THAT(requests<ComposeItemReqC2G>(),
-              ElementsAre("formulaid: 11 composenum: 3", "formulaid: 12 composenum: 1", "formulaid: 12 composenum: 2"));
+              ElementsAre("formulaid: 11 composenum: 3", "formulaid: 12 composenum: 1",
+                          "formulaid: 12 composenum: 2"));
 }
 
 TEST_F(ComposeTest, TellsWhatIsShort) {
@@ -108,7 +123,8 @@ TEST_F(ComposeTest, TheSelectionLastsAsLongAsItsMaterial) {
   setItemCount(Iron, 0);
   settle();
   EXPECT_TRUE(sees("uiitemcompose", "group_nothing"));
-  EXPECT_FALSE(sees("uiitemcompose", "group_mat/image_icon") || sees("uiitemcompose", "group_outcome/text_num"));
+  EXPECT_FALSE(sees("uiitemcompose", "group_mat/image_icon") ||
+               sees("uiitemcompose", "group_outcome/text_num"));
   EXPECT_EQ(toldBy("tap uiitemcompose button_one\ntap uiitemcompose button_all"), "");
   EXPECT_THAT(requests<ComposeItemReqC2G>(), IsEmpty());
 }

@@ -52,7 +52,10 @@ std::string itemTable() {
       {Pouch, "other", "Pouch", {{"iShortCut", 2}}},
       {OddBox, "other", "Odd Box"},
       {Purse, "other", "Purse", {{"iScript", 1}, {"iShortCut", 2}, {"iMaxInputCount", 10}}},
-      {Scroll, "other", "Scroll", {{"iScript", 1}, {"iSing", 1500}, {"iSingTips", 1}, {"iMaxInputCount", 3}}},
+      {Scroll,
+       "other",
+       "Scroll",
+       {{"iScript", 1}, {"iSing", 1500}, {"iSingTips", 1}, {"iSingTipEffect", 812}, {"iMaxInputCount", 3}}},
       {Cake,
        "other",
        "Cake",
@@ -134,6 +137,7 @@ std::string packGame() {
        "iEquipID,strPartType,iEquipLevel,iProfessional,iFightPower,strIconEffect\n601,weapon,1,1,10,\n"
        "602,weapon,1,1,20,\n603,weapon,1,0,30,glow\n604,weapon,1,1,40,\n605,weapon,1,2,50,\n606,ring,1,0,60,"
        "\n"},
+      {"skill/status", "iStatusID,iLv,iMaxNum,listIBreakType,iKeepCounts,iInterTime\n700,1,1,6,1,60000\n"},
       {"trade/tradeitem", "iId,bHotSale\n205,1\n201,0\n"},
       {"item/recycle", "iID,strName,strHeadIcon,iItem,iCost\n4,Kitchen,cook,306,20\n9,Forge,smith,205,40\n"},
       {"livingskill/livingskillbase",

@@ -16,8 +16,9 @@ class PotionTest : public ItemTest {
     receive(ack);
   }
   static std::string setting(int id1, int percent1, int id2, int percent2) {
-    return formatText("setting { hprestoreid1: %d hprestorepercent1: %d hprestoreid2: %d hprestorepercent2: %d }", id1,
-                      percent1, id2, percent2);
+    return formatText(
+        "setting { hprestoreid1: %d hprestorepercent1: %d hprestoreid2: %d hprestorepercent2: %d }", id1,
+        percent1, id2, percent2);
   }
   uidrug& dialog = uidrug::Instance();
 };
@@ -25,11 +26,13 @@ class PotionTest : public ItemTest {
 TEST_F(PotionTest, PicksFromThePotionsOfTheSlotsKind) {
   fillBag({stackOf(Potion, 6)});
   dialog.show();
-  EXPECT_THAT(screen("uidrug"), AllOf(HasSubstr("slider_drugset1 = 0.57"), HasSubstr("text_tips2: Drink below 29% HP"),
-                                      Not(HasSubstr("group_druglist"))));
+  EXPECT_THAT(screen("uidrug"),
+              AllOf(HasSubstr("slider_drugset1 = 0.57"), HasSubstr("text_tips2: Drink below 29% HP"),
+                    Not(HasSubstr("group_druglist"))));
   EXPECT_TRUE(sees("uidrug", "group_drugitem2/image_plus") && !sees("uidrug", "group_drugitem1/image_plus"));
   play("tap uidrug group_drugitem1/button_item");
-  EXPECT_THAT(column("uidrug", "uilist_drug", "text_description"), ElementsAre("About Potion", "About Placebo"));
+  EXPECT_THAT(column("uidrug", "uilist_drug", "text_description"),
+              ElementsAre("About Potion", "About Placebo"));
   EXPECT_FALSE(sees("uidrug", "uilist_drug/0/button_source"));
   setItemCount(Potion, 0);
   settle();
@@ -43,6 +46,13 @@ TEST_F(PotionTest, PicksFromThePotionsOfTheSlotsKind) {
   EXPECT_FALSE(sees("uidrug", "group_druglist"));
   EXPECT_EQ(text("uidrug", "group_drugitem2/text_name"), "Big Potion");
   EXPECT_THAT(requests<Change>(), ElementsAre(setting(Potion, 57, BigPotion, 29)));
+}
+
+TEST_F(PotionTest, TheRoleIsRemindedOfThePotionThatWasPicked) {
+  dialog.show();
+  play("tap uidrug group_drugitem1/button_item\ntap uidrug uilist_drug/1/button_set");
+  EXPECT_TRUE(
+      client->waitUntil(61, [] { return screen("uinotification").find("Placebo") != std::string::npos; }));
 }
 
 TEST_F(PotionTest, SendsADragEveryTwoSecondsAndItsEndOnClosing) {
@@ -76,8 +86,9 @@ TEST_F(PotionTest, SendsNothingBeforeTheRolesOwnSettingHasCome) {
   ZQGameManager::Instance().resetWhenLogin();
   dialog.show();
   EXPECT_TRUE(sees("uidrug", "group_drugitem1/image_plus"));
-  play("slide uidrug slider_drugset1 0.8\ntap uidrug group_drugitem1/button_item\n"
-       "tap uidrug uilist_drug/0/button_set\nwait 1");
+  play(
+      "slide uidrug slider_drugset1 0.8\ntap uidrug group_drugitem1/button_item\n"
+      "tap uidrug uilist_drug/0/button_set\nwait 1");
   EXPECT_EQ(control("uidrug", "slider_drugset1").slider(), 0);
   play("tap uidrug button_close");
   EXPECT_THAT(requests<Change>(), IsEmpty());

@@ -29,7 +29,8 @@ class ProduceTest : public ItemTest {
     receive(ack);
   }
   void setSouls(int souls) { player.setVirtualCoin(eVirtualItemType::eVirtualItem_VirtualCoinSoul, souls); }
-  static std::vector<std::string> texts(const std::string& group, std::initializer_list<const char*> children) {
+  static std::vector<std::string> texts(const std::string& group,
+                                        std::initializer_list<const char*> children) {
     std::vector<std::string> all;
     EXPECT_TRUE(sees("uiproduce", group)) << group;
     for (const char* child : children) all.push_back(text("uiproduce", group + "/text_" + child));
@@ -46,9 +47,13 @@ TEST_F(ProduceTest, AsksForTheLevelsOnceForEachRole) {
   EXPECT_EQ(requests<LivingSkillInfoReqC2G>().size(), 1u);
   EXPECT_FALSE(screen.IsShow());
   open(0, {{Brewing, 3}, {QuickHands, 1}});
-  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skillname"), ElementsAre("Brewing", "Quick Hands", "Mining"));
-  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skilllevel"), ElementsAre("Mastered", "Level 1", "Level 0"));
-  play("tap uiproduce uilist_skilllist/2/toggle_chosen\ntap uiproduce toggle_produce\ntap uiproduce button_close");
+  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skillname"),
+              ElementsAre("Brewing", "Quick Hands", "Mining"));
+  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skilllevel"),
+              ElementsAre("Mastered", "Level 1", "Level 0"));
+  play(
+      "tap uiproduce uilist_skilllist/2/toggle_chosen\ntap uiproduce toggle_produce\ntap uiproduce "
+      "button_close");
   screen.show();
   EXPECT_THAT(texts("group_livingskillinfo", {"skillname", "skilllevel", "skilldescription"}),
               ElementsAre("Brewing", "Level 3", "Brews"));
@@ -78,7 +83,8 @@ TEST_F(ProduceTest, RaisesASkillThatThePlayerCanPayFor) {
   EXPECT_EQ(told([&] { raised(Brewing, 2); }), "Your skill has improved.");
   raised(Mining, 1);
   EXPECT_THAT(costs("group_livingskillinfo"), ElementsAre(white("35"), "30", red("200"), "300"));
-  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skilllevel"), ElementsAre("Level 2", "Level 0", "Mastered"));
+  EXPECT_THAT(column("uiproduce", "uilist_skilllist", "text_skilllevel"),
+              ElementsAre("Level 2", "Level 0", "Mastered"));
   raised(Brewing, 3);
   EXPECT_THAT(costs("group_livingskillinfo"), ElementsAre("35", "0", "200", "0"));
   EXPECT_EQ(toldBy("tap uiproduce button_levelupliving"), "This skill can't go any higher.");
@@ -99,13 +105,16 @@ TEST_F(ProduceTest, APassiveSkillShowsItsEffectsAndProducesNothing) {
 }
 
 TEST_F(ProduceTest, ProducesTheOutputThatIsChosen) {
-  const auto panel = [] { return texts("group_produceinfo", {"skilldescription", "needlevel", "needhuoli", "havehuoli"}); };
+  const auto panel = [] {
+    return texts("group_produceinfo", {"skilldescription", "needlevel", "needhuoli", "havehuoli"});
+  };
   open(24, {{Brewing, 2}});
   play("tap uiproduce toggle_produce");
   EXPECT_THAT(panel(), ElementsAre("Weak", white("1"), "25", red("24")));
   EXPECT_TRUE(control("uiproduce", "uilist_fomula/0/toggle_chosen").GetToggleOn());
   EXPECT_THAT(column("uiproduce", "uilist_rare", "text_name"), ElementsAre("Big Potion", "Ingot"));
-  EXPECT_TRUE(sees("uiproduce", "uilist_fomula/2/image_unavailable") && !sees("uiproduce", "uilist_fomula/1/image_unavailable"));
+  EXPECT_TRUE(sees("uiproduce", "uilist_fomula/2/image_unavailable") &&
+              !sees("uiproduce", "uilist_fomula/1/image_unavailable"));
   EXPECT_EQ(toldBy("tap uiproduce button_do"), "You are short of energy.");
   play("energy 25\nwait 0.2\ntap uiproduce button_do");
   EXPECT_THAT(panel(), ElementsAre("Weak", white("1"), "25", white("25")));

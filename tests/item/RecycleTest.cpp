@@ -103,6 +103,10 @@ TEST_F(DecomposeTest, TheSwitchBelongsToTheRole) {
   EXPECT_EQ(ticks(), "x");
   EXPECT_TRUE(control("uiitemdecompose", "toggle_auto").GetToggleOn());
   EXPECT_THAT(requests<SetAutoDecomposeItemReqC2G>(), IsEmpty());
+  // A row is spared for one visit only.
+  play(tick(0) + "tap uiitemdecompose button_close");
+  uiitemdecompose::Instance().SetShow(true);
+  EXPECT_EQ(ticks(), "x");
   ZQGameManager::Instance().resetWhenLogin();
   EXPECT_FALSE(ZQRecycle::Instance().bAutoDecompose);
 }
@@ -161,7 +165,8 @@ TEST_F(RecycleTest, CountsTheSlotsDownAlsoWhileClosed) {
 
 TEST_F(RecycleTest, FillsWhatTheMaterialAllows) {
   report(39, {}, {});
-  EXPECT_EQ(toldBy("tap uirecycle uilist_recycle/1/group_reward1/button_plus"), "You are short of recycle material.");
+  EXPECT_EQ(toldBy("tap uirecycle uilist_recycle/1/group_reward1/button_plus"),
+            "You are short of recycle material.");
   EXPECT_EQ(toldBy("tap uirecycle button_auto"), "You are short of recycle material.");
   play("tap uirecycle uilist_recycle/0/group_reward3/button_plus");
   EXPECT_THAT(requests<RecycleItemChangeReqC2G>(), ElementsAre("recycleid: 4"));
@@ -193,8 +198,9 @@ TEST_F(RecycleTest, CollectsFromTheFirstSlotOn) {
   report(0, {600}, {});
   EXPECT_EQ(toldBy("tap uirecycle button_getreward"), "Nothing is ready yet.");
   report(0, {600, 0}, {0, 0});
-  play("tap uirecycle uilist_recycle/0/group_reward2/button_item\n"
-       "tap uirecycle uilist_recycle/1/group_reward2/button_item\ntap uirecycle button_getreward");
+  play(
+      "tap uirecycle uilist_recycle/0/group_reward2/button_item\n"
+      "tap uirecycle uilist_recycle/1/group_reward2/button_item\ntap uirecycle button_getreward");
   EXPECT_THAT(requests<RecycleGainReqC2G>(), ElementsAre("recycleid: 9"));
   EXPECT_EQ(requests<RecycleGainOnceReqC2G>().size(), 1u);
 

@@ -1,10 +1,12 @@
 // Using items: the checks, the tip, the offers and the casting bar.
 #include "core/ZQConfig.h"
 #include "core/core.enums.h"
+#include "headless/HeadlessEffects.h"
 #include "item/ItemTest.h"
 #include "item/ZQItemManager.h"
 #include "item/uiiteminfo.h"
 #include "item/uiitemuseslider.h"
+#include "skill/ActorBuff.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
@@ -45,6 +47,17 @@ TEST_F(UseTest, RefusesWhatCannotBeUsedNow) {
   EXPECT_THAT(requests<UseItemReqC2G>(), ElementsAre("guid: 5 usecount: 1", "guid: 2 usecount: 1"));
 }
 
+TEST_F(UseTest, AUseBreaksTheStatusesThatDependOnIt) {
+  constexpr int kHiding = 700;
+  fillBag({stackOf(LatePotion, 1, 1), stackOf(Cake, 1, 2)});
+  ZQConfig::Instance().bIsOffline = true;
+  player.getActorBuff().addBuff(kHiding, 1);
+  bag.doItemFunction(UInt64(1), EItemFunction::Use, 1);
+  EXPECT_TRUE(player.getActorBuff().hasBuff(kHiding));
+  bag.doItemFunction(UInt64(2), EItemFunction::Use, 1);
+  EXPECT_FALSE(player.getActorBuff().hasBuff(kHiding));
+}
+
 TEST_F(UseTest, ARegionItemWorksUpToTheEdgeOfItsRectangle) {
   fillBag({stackOf(Bucket, 1, 1)});
   for (const auto& [pos, inside] :
@@ -81,6 +94,11 @@ TEST_F(UseTest, SomeKindsHaveAWayOfTheirOwn) {
   strengthen();
   EXPECT_TRUE(isShown("uiequipstrengthen"));
   EXPECT_FALSE(isShown("uipackage"));
+  player.setLevel(30);
+  bag.doItemFunction(UInt64(3), EItemFunction::Insert);
+  EXPECT_TRUE(isShown("uiequipgem"));
+  bag.doItemFunction(UInt64(3), EItemFunction::Star);
+  EXPECT_TRUE(isShown("uiequipmain") && !isShown("uiequipgem"));
 }
 
 TEST_F(UseTest, TheTipDescribesTheItemAndRedrawsForAnother) {
@@ -210,6 +228,21 @@ TEST_F(UseTest, AnOfferThatWasTappedDoesNotActAgain) {
   EXPECT_EQ(text("uiquickuse", "text_ok"), "Use");
 }
 
+TEST_F(UseTest, AnAutomaticBoxOpensItselfButNotOverOtherPicks) {
+  fillBag({stackOf(Chest, 1, 1)});
+  changeBag({stackOf(Pouch, 1, 2)});
+  showTip(1);
+  play("tap uiiteminfo button_1\ntap uiitemchoose uilist_choice/1/toggle_choice\nwait 6");
+  EXPECT_EQ(text("uiitemchoose", "text_tips"), "Choose 2 (1/2)");
+  play("tap uiquickuse button_ok");
+  EXPECT_EQ(text("uiitemchoose", "text_title"), "Pouch");
+
+  play("tap uiitemchoose button_close");
+  changeBag({stackOf(Pouch, 1, 3)});
+  client->wait(6);
+  EXPECT_TRUE(isShown("uiitemchoose"));
+}
+
 TEST_F(UseTest, OffersWaitWhileThePlayerIsNotInPlay) {
   changeBag({stackOf(Purse, 2, 1)});
   for (const int state :
@@ -257,6 +290,7 @@ TEST_F(UseTest, TheCastingBarAsksWhenItIsFull) {
   uiitemuseslider& bar = uiitemuseslider::Instance();
   EXPECT_FALSE(bar.playSing(UInt64(1), 0) || bar.playSing(UInt64(3), 1) || bar.IsShow());
   bag.doItemFunction(UInt64(2), EItemFunction::Use, 1);
+  EXPECT_EQ(HeadlessEffects::Instance().count("812"), 1);
   client->wait(1);
   bag.doItemFunction(UInt64(1), EItemFunction::Use, 1);
   EXPECT_THAT(screen("uiitemuseslider"), AllOf(HasSubstr("1.50"), HasSubstr("Reading...")));

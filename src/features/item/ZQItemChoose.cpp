@@ -1,6 +1,7 @@
 #include "item/ZQItemChoose.h"
 
 #include "item/ZQCsvItemchoose.h"
+#include "item/ZQPackageMain.h"
 #include "item/uiitemchoose.h"
 #include "item/uiiteminfo.h"
 #include "network/ZQDrovNetwork.h"
@@ -43,6 +44,10 @@ void ZQItemChoose::removeChoseItemListIndex(int index) {
 
 void ZQItemChoose::reqUseClientSelectItem() {
   if (!iCurItemId_Int64) return;
+  if (!ZQPackageMain::Instance().getItemByOnlyId(*iCurItemId_Int64)) {
+    notify("UseItemCheckResult_NoItem");
+    return uiitemchoose::Instance().closechooseui();
+  }
   UseClientSelectItemReqC2G req;
   req.set_guid(*iCurItemId_Int64);
   for (const int index : _listChoseItemIndex) req.add_index(index);

@@ -292,7 +292,8 @@ void ZQPackageMain::applyChange(const ItemData& change, int reason) {
   const int itemBefore = stack.itemid(), countBefore = stack.itemnum();
   if (!stack) {
     if (guid == UInt64::zero || change.itemnum() <= 0) return;
-    addItem(stack = change);
+    stack = change;
+    addItem(stack);
   } else if (empties(change)) {
     _removeNewItem(guid);
     _removeRegionItem(guid);

@@ -13,11 +13,7 @@
 
 namespace {
 
-bool isRefusal(int result) {
-  if (result == ELivingSkillResult::eLivingSkill_Success) return false;
-  notifyResult("ELivingSkillResult", result);
-  return true;
-}
+void tellRefusal(int result) { notifyResult("ELivingSkillResult", result); }
 
 }  // namespace
 
@@ -70,7 +66,9 @@ void ZQProduce::reqDoLivingSkill(int output) {
 }
 
 // The product and the energy left come with messages of their own.
-void ZQProduce::onDoLivingSkillAckG2C(const DoLivingSkillAckG2C& msg) { isRefusal(msg.result()); }
+void ZQProduce::onDoLivingSkillAckG2C(const DoLivingSkillAckG2C& msg) {
+  if (msg.result() != ELivingSkillResult::eLivingSkill_Success) tellRefusal(msg.result());
+}
 
 void ZQProduce::reqLevelUpLivingSkill(int skill) {
   LevelUpLivingSkillReqC2G req;
@@ -79,7 +77,7 @@ void ZQProduce::reqLevelUpLivingSkill(int skill) {
 }
 
 void ZQProduce::onLevelUpLivingSkillAckG2C(const LevelUpLivingSkillAckG2C& msg) {
-  if (isRefusal(msg.result())) return;
+  if (msg.result() != ELivingSkillResult::eLivingSkill_Success) return tellRefusal(msg.result());
   notify("LivingSkillLevelUpSuccess");
   _dicLivingSkill[msg.livingskillid()] = msg.level();
   uiproduce::Instance().refreshSkillInfo(msg.livingskillid());

@@ -111,7 +111,7 @@ void uiitemcompose::compose(int times) {
   if (!condition.checkMoney(UInt64(recipe->n64NeedMoney.value() * times)))
     return notify("uiitemcompose_lackmoney");
   const double owned = bag().getItemNumber(entryOf(recipe->listINeedItems, 1));
-  if (!condition.checkValue(owned, 1.0 * entryOf(recipe->listINeedItemCounts, 1) * times))
-    return notify("uiitemcompose_lackmat");
+  const double neededEach = entryOf(recipe->listINeedItemCounts, 1);
+  if (!condition.checkValue(owned, neededEach * times)) return notify("uiitemcompose_lackmat");
   bag().reqSynthetiseItem(_iSelectRecipeID, times);
 }

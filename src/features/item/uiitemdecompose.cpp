@@ -181,7 +181,12 @@ void uiitemdecompose::applyAutoRule() {
   _spared.clear();
   for (int i = 0, rows = _uilist_item->GetListItemCount(); i < rows; ++i) {
     const UIObject row = _uilist_item->GetListItemByIndex(i);
-    if (const UInt64 guid = guidOf(row); matchesAutoRule(guid)) on ? select(guid) : deselect(guid);
+    if (const UInt64 guid = guidOf(row); matchesAutoRule(guid)) {
+      if (on)
+        select(guid);
+      else
+        deselect(guid);
+    }
     showMarker(row->FindChild("button_chosen"));
   }
   showYield();

@@ -132,7 +132,10 @@ void uiproduce::openLevelUpTab() {
 
 void uiproduce::refreshSelectSkill() {
   if (const auto* skill = selectedSkill(); skill && skill->iPassiveID > 0) openLevelUpTab();
-  _toggle_produce->GetToggleOn() ? fillOutputs() : _refreshSelectSkillInfo();
+  if (_toggle_produce->GetToggleOn())
+    fillOutputs();
+  else
+    _refreshSelectSkillInfo();
 }
 
 void uiproduce::ontoggle_levelup(const UIObject& toggle) {
@@ -247,6 +250,9 @@ void uiproduce::ontoggle_set(const UIObject& toggle) {
   const bool remind = !toggle->GetToggleOn();
   if (remind == ZQUserConfig::Instance().getCheckProduce()) return;
   ZQUserConfig::Instance().setCheckProduce(remind);
-  remind ? ZQProduce::Instance().addRPCondition() : ZQProduce::Instance().removeRPCondition();
+  if (remind)
+    ZQProduce::Instance().addRPCondition();
+  else
+    ZQProduce::Instance().removeRPCondition();
   showRedPoint();
 }

@@ -7,6 +7,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemChoose.h"
 #include "item/ZQPackageMain.h"
+#include "item/uiitemchoose.h"
 #include "item/uiiteminfo.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -24,7 +25,10 @@ ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 void uiquickuse::show(const UInt64& guid) {
   if (UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT) return;
   const bool sameItem = std::exchange(_guid, guid) == guid;
-  IsShow() ? refresh(sameItem) : SetShow(true);
+  if (IsShow())
+    refresh(sameItem);
+  else
+    SetShow(true);
 }
 
 void uiquickuse::refresh(bool sameItem) {
@@ -74,11 +78,13 @@ void uiquickuse::onbutton_ok(const UIObject& button) {
   const UInt64 guid = stack.guid();
   if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
   if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty()) return answer(true);
-  // The box stays on offer, but its countdown must not open it anew over the player's picks.
+  // The box stays on offer. Its countdown must not wipe the picks made in it, or in any other.
   if (_timer.isRunning()) {
     _timer.stop();
     showCaption(std::nullopt);
   }
+  const bool automatic = !button;
+  if (automatic && uiitemchoose::Instance().IsShow()) return;
   ZQItemChoose::Instance().show(stack.itemid(), uiiteminfo::ItemInBag, guid);
 }
 

@@ -104,7 +104,8 @@ void uirecycle::update() {
 
 void uirecycle::onbutton_getreward(const UIObject&) {
   const auto finished = [](const ZQCsvRecycle* project) { return recycle().hasFinishedSlot(project->iID); };
-  std::ranges::any_of(projects(), finished) ? recycle().reqRecycleGainOnce() : notify("uirecycle_allcd");
+  if (std::ranges::none_of(projects(), finished)) return notify("uirecycle_allcd");
+  recycle().reqRecycleGainOnce();
 }
 
 void uirecycle::onbutton_auto(const UIObject&) {
@@ -114,7 +115,8 @@ void uirecycle::onbutton_auto(const UIObject&) {
     if (project->iCost > recycle().nRecycleNum) return notify("uirecycle_notenough");
     room = true;
   }
-  room ? recycle().reqRecycleChangeOnce() : notify("uirecycle_slotfull");
+  if (!room) return notify("uirecycle_slotfull");
+  recycle().reqRecycleChangeOnce();
 }
 
 void uirecycle::onbutton_add(const UIObject&) {
