@@ -19,11 +19,13 @@
 #include "skill/ZQCsvReviveCost.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQCsvStatus.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 
 constexpr int kBite = 9001, kBossSkills[] = {9002, 9003};
-constexpr double kStrikeInterval = 2, kCorpseTime = 3;
+constexpr double kStrikeInterval = 2, kCorpseTime = 3, kReviveGrace = 3;
 constexpr int kNormalDamage = 15, kSkillDamage = 25, kDamagePerLevel = 5, kBossFactor = 2;
 constexpr int kMaxRage = 100, kRagePerHit = 10, kAttackSpeed = 100;
 
@@ -36,6 +38,7 @@ const ZQCsvStatus* statusRow(int status) {
   return ZQCsvStatusManager::Instance().getDataByStatusID_Lv(status, 1);
 }
 double distance(const ZQActor& actor, const ZQVector2& point) { return (actor.getPos() - point).length(); }
+std::uint32_t bitOf(int effect) { return 1u << (effect - 1); }
 void tell(const Record& message) { HeadlessServer::Instance().send(message); }
 
 bool harms(const ZQCsvSkill& skill) {
@@ -156,9 +159,11 @@ void SampleCombat::collect(const Cast& cast) {
   };
   send(name(CollectStartNtfG2C()));
   CollectFinishNtfG2C finish = name(CollectFinishNtfG2C());
-  finish.set_leftcollecttimes(_hp[cast.target] = hpOf(*source) - 1);
+  const int left = hpOf(*source) - 1;
+  _hp[cast.target] = left;
+  finish.set_leftcollecttimes(left);
   later(row->fDuration, [finish] { send(finish); });
-  if (finish.leftcollecttimes() == 0) later(row->fDuration + kCorpseTime, [cast] { sendExit(cast.target); });
+  if (left == 0) later(row->fDuration + kCorpseTime, [cast] { sendExit(cast.target); });
 }
 
 void SampleCombat::begin(const Cast& cast) {
@@ -227,7 +232,7 @@ void SampleCombat::resolve(const Cast& cast) {
     else
       cutSing(id);
     if (!byPlayer) {
-      if (hit.hp() == 0) _angry.clear();
+      if (hit.hp() == 0) onPlayerKilled();
       continue;
     }
     _hp[id] = hit.hp();
@@ -288,12 +293,12 @@ std::uint32_t SampleCombat::effectsOn(std::int64_t actor) const {
   std::uint32_t mask = 0;
   if (const auto statuses = _statuses.find(actor); statuses != _statuses.end())
     for (const auto& [status, serial] : statuses->second)
-      for (const int effect : statusRow(status)->listIEffectType) mask |= 1u << (effect - 1);
+      for (const int effect : statusRow(status)->listIEffectType) mask |= bitOf(effect);
   return mask;
 }
 
 bool SampleCombat::isStunned(std::int64_t actor) const {
-  return effectsOn(actor) & 1u << (EStatusEffectType::Dizzy - 1);
+  return effectsOn(actor) & bitOf(EStatusEffectType::Dizzy);
 }
 
 void SampleCombat::sendEffects(std::int64_t actor) {
@@ -301,6 +306,16 @@ void SampleCombat::sendEffects(std::int64_t actor) {
   ntf.set_charid(Int64(actor));
   ntf.set_effectmask(effectsOn(actor));
   send(ntf);
+}
+
+void SampleCombat::onPlayerKilled() {
+  _angry.clear();
+  const ZQCsvWorldMap* map = ZQSceneManager::Instance().csvWorldMap;
+  if (!map) return;
+  // The revive dialog closes without asking for anything: one who let it would lie there for good.
+  later(map->fReviveTime + kReviveGrace, [this, death = ++_deaths] {
+    if (death == _deaths) revive(EReliveType::EReliveType_Common);
+  });
 }
 
 void SampleCombat::revive(int type) {

@@ -44,6 +44,7 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   bool isStunned(std::int64_t actor) const;
   std::uint32_t effectsOn(std::int64_t actor) const;
   int hpOf(const ZQActor& actor) const;
+  void onPlayerKilled();
   void revive(int type);
   // Unless the player is on another map by then.
   void later(double seconds, std::function<void()> call);
@@ -57,5 +58,5 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   std::map<std::int64_t, Sing> _sings;
   std::map<std::int64_t, std::map<int, int>> _statuses;  // by actor and status: its serial
   int _serial = 0;
-  int _revives = 0;
+  int _deaths = 0, _revives = 0;
 };

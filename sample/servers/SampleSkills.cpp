@@ -66,8 +66,9 @@ void SampleSkills::addLines(Terminal& terminal) {
 void SampleSkills::fillRole(RoleData& data) { data.set_skillexp(Int64(skillExp)); }
 
 void SampleSkills::setSkillExp(std::int64_t exp) {
+  skillExp = exp;
   SkillExpedNtfG2C ntf;
-  ntf.set_exp(Int64(skillExp = exp));
+  ntf.set_exp(Int64(exp));
   send(ntf);
 }
 
@@ -195,8 +196,10 @@ void SampleSkills::resetLine(int skill) {
   exchange(skill, first->iSkillID);
   fill(ack.mutable_advancetime(), row->iAdvanceID, _tries[row->iAdvanceID] = 0);
   ack.add_remove_skillid(skill);
-  _installed.contains(first->iSkillID) ? ack.add_installskill().set_skillid(first->iSkillID)
-                                       : ack.add_leftskill(first->iSkillID);
+  if (_installed.contains(first->iSkillID))
+    ack.add_installskill().set_skillid(first->iSkillID);
+  else
+    ack.add_leftskill(first->iSkillID);
   send(ack);
 }
 

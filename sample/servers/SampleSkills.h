@@ -1,4 +1,5 @@
-// What the role has learnt, and its growth by the sample game's tables. Every attempt that is paid for succeeds.
+// What the role has learnt, and its growth by the sample game's tables. Every attempt that is paid for
+// succeeds.
 #pragma once
 
 #include <cstdint>

@@ -9,6 +9,7 @@
 #include "ui/UIManager.h"
 #include "ui/uiinquiry.h"
 #include "ui/uiintroduction.h"
+#include "ui/unregisteredDialogs.h"
 
 uibase::~uibase() = default;
 
@@ -86,6 +87,7 @@ const UIDialogEntry* findDialogEntry(std::string_view name) {
   static const auto byName = [] {
     std::unordered_map<std::string_view, const UIDialogEntry*> map;
     for (const auto& entry : dialogEntries()) map.emplace(entry.name, &entry);
+    for (const std::string_view unregistered : unregisteredDialogs()) map.erase(unregistered);
     return map;
   }();
   const auto at = byName.find(name);

@@ -1,6 +1,9 @@
 #include "PlayerFightTest.h"
 #include "core/ZQConfig.h"
+#include "core/ZQEventManager.h"
 #include "core/core.enums.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ectype.enums.h"
 #include "mainscreen/uijoystick.h"
 #include "protocol/login_protocol.h"
 #include "skill/ZQAutoCombat.h"
@@ -165,6 +168,61 @@ TEST_F(AutoCombat, ItKeepsItsTargetThenTurnsToAttackersThenToTheNearest) {
   EXPECT_EQ(firstTarget(), 9);
   attacker.die();
   EXPECT_EQ(firstTarget(), 7);
+}
+
+TEST_F(AutoCombat, ATargetOnAnotherLevelGivesWayToThePreferredKindWhichItFaces) {
+  struct Above : HostActor {
+    ZQVector2 GetPos() override { return {11, 9}; }
+    double GetPosY() override { return main().getPosY() + ZQConfig::Instance().fAutoCombatH; }
+  } above;
+  ZQActor& kept = monster(7, {11, 9});
+  add(8, EActorType::Player, {11.5, 9}).setFactionID(EFactionID::EFaction_MonsterA);
+  monster(9, {10, 7});
+  main().setSelectActorID(7);
+  HostActor& host = kept.getCSClass();
+  kept.changeCSClass(&above);
+  startAs(18);
+  combat().setPreferTargetType(EAutoSkillPreferTarget::Monster);
+  EXPECT_EQ(firstTarget(), 9);
+  EXPECT_NEAR(sent<DoSkillReqC2G>().at(0).diry(), -1, 0.01);
+  kept.changeCSClass(&host);
+
+  combat().stop();
+  main().clearSelectActorID();
+  actors().removeActor(7);
+  client->wait(1);
+  startAs(18);
+  EXPECT_EQ(firstTarget(), 8);
+}
+
+TEST_F(AutoCombat, ItIsAnnouncedAndCountsAsPlaying) {
+  int announced = 0;
+  EventListener listener([&](const ZQEvent&) { ++announced; });
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::MainAutoPlay, listener);
+  combat().start();
+  combat().start();
+  settle();
+  ZQConfig::Instance().fKickOffDuration = 2;
+  client->wait(3);
+  EXPECT_EQ(announced, 1);
+  EXPECT_FALSE(isShown("uikickoff"));
+  combat().stop();
+  client->wait(3);
+  EXPECT_EQ(announced, 2);
+  EXPECT_TRUE(isShown("uikickoff"));
+}
+
+TEST_F(AutoCombat, InAMaterialDungeonItWalksBackOnlyFromBeyondItsRadius) {
+  static ZQCsvEctypeBaseInfo dungeon;
+  dungeon.iPlayGameMode = EEctypeMode::eMaterial;
+  ZQSceneManager::Instance().csvEctypeBaseInfo = &dungeon;
+  ZQConfig::Instance().fAutoCombatR = 5;
+  combat().start();
+  for (const auto& [pushedTo, endsAt] : {std::pair(14.0, 14.0), std::pair(16.0, 10.0)}) {
+    main().syncPos({pushedTo, 9}, true);
+    client->wait(3);
+    EXPECT_LT(distanceTo({endsAt, 9}), 0.5) << pushedTo;
+  }
 }
 
 TEST_F(AutoCombat, ATasksMonsterIsTheOnlyTargetUntilItStops) {

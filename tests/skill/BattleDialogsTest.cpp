@@ -8,6 +8,7 @@
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/uibufflist.h"
+#include "skill/uicollection.h"
 #include "skill/uirevive.h"
 #include "skill/uising.h"
 #include "ui/UIManager.h"
@@ -74,6 +75,26 @@ TEST_F(BattleDialogs, TheSingBarFillsAndClosesByItself) {
   EXPECT_FALSE(isShown("uising"));
 }
 
+TEST_F(BattleDialogs, TheSingBarNamesEachKindOfSkillWhileItRunsAndAtItsEnd) {
+  struct Case {
+    int type;
+    const char *running, *done;
+    std::string ZQConfig::*doneColor = &ZQConfig::strColorGreen;
+  };
+  ZQCsvSkill row = *ZQCsvSkillManager::Instance().getDataBySkillID(Toast);
+  presetRolls({3});
+  for (const Case& one : {Case{ESkillType::Exptransmit, "Palm to palm", "The lesson is over"},
+                          Case{ESkillType::Collection, "Gathering", "Gathered"},
+                          Case{ESkillType::Transport, "Opening the way", "The way is open"},
+                          Case{ESkillType::Seekpos, "Taking flight", "Away", &ZQConfig::strColorWhite}}) {
+    row.iSkillType = one.type;
+    uising::Instance().show(&row);
+    EXPECT_EQ(text("uising", "text_sing"), inColor(one.running, &ZQConfig::strColorWhite));
+    uising::Instance().finish(Toast);
+    EXPECT_EQ(text("uising", "text_sing"), inColor(one.done, one.doneColor));
+  }
+}
+
 TEST_F(BattleDialogs, OnlyItsOwnSkillEndsTheSingBar) {
   uising& bar = uising::Instance();
   sing(Toast);
@@ -92,6 +113,26 @@ TEST_F(BattleDialogs, OnlyItsOwnSkillEndsTheSingBar) {
   EXPECT_FALSE(bar.IsShow());
   EXPECT_EQ(text("uising", "text_sing"), inColor("The cup is empty", &ZQConfig::strColorGreen));
   EXPECT_EQ(text("uising", "text_progress"), "2.0 s");
+}
+
+TEST_F(BattleDialogs, TheCollectionBarHasTextsOfItsOwnAndNoWayIn) {
+  EXPECT_EQ(uibase::find("uicollection"), nullptr);
+  uicollection& bar = uicollection::Instance();
+  const auto& rows = ZQCsvSkillManager::Instance();
+  bar.show(rows.getDataBySkillID(Gather), 4);
+  client->wait(1);
+  EXPECT_EQ(text("uicollection", "text_sing"), inColor("Collecting", &ZQConfig::strColorWhite));
+  EXPECT_NEAR(control("uicollection", "slider_sing").slider(), 0.25, 0.02);
+  EXPECT_FALSE(isShown("uising"));
+  bar.finish();
+  EXPECT_EQ(text("uicollection", "text_sing"), inColor("Collected", &ZQConfig::strColorGreen));
+  EXPECT_EQ(text("uicollection", "text_progress"), "4.0 s");
+
+  bar.show(rows.getDataBySkillID(Serenade));
+  EXPECT_EQ(text("uicollection", "text_sing"), "");
+  bar.interrupt();
+  EXPECT_EQ(text("uicollection", "text_sing"), inColor("Broken off", &ZQConfig::strColorRed));
+  EXPECT_FALSE(bar.IsShow());
 }
 
 TEST_F(BattleDialogs, WhatHoldsThePlayerIsListedByKindShortestFirst) {
@@ -204,6 +245,17 @@ TEST_F(BattleDialogs, WhereNobodyRisesOnTheSpotOnlyTheCityIsLeft) {
   EXPECT_EQ(sent<ReliveReqC2G>().at(0).relivetype(), EReliveType::EReliveType_Common);
   EXPECT_FALSE(main().isDead() || isShown("uirevive"));
   EXPECT_EQ(ZQSceneManager::Instance().getMapID(), 1);
+}
+
+TEST_F(BattleDialogs, AMapMayHideTheWayToTheCityAndInSingleModeNoServerIsAsked) {
+  map.bHideBackCityOnRevive = true;
+  fall();
+  EXPECT_FALSE(sees("uirevive", "button_backcity"));
+  ZQConfig::Instance().bIsOffline = true;
+  play("tap uirevive button_revive");
+  ZQConfig::Instance().bIsOffline = false;
+  settle();
+  EXPECT_TRUE(sent<ReliveReqC2G>().empty());
 }
 
 }  // namespace

@@ -119,6 +119,16 @@ TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {
   EXPECT_EQ(casts(), Skills{});
 }
 
+TEST_F(PlayerCasting, TheNormalAttackEndsWhenItsTargetBecomesAFriend) {
+  ZQActor& wolf = monster(7, {12, 9});
+  EXPECT_TRUE(player().doSkillByButton(1, 7));
+  EXPECT_TRUE(player().isAutoNormalAttack());
+  wolf.setFactionID(main().getFactionID());
+  client->wait(1.5);
+  EXPECT_FALSE(player().isAutoNormalAttack());
+  EXPECT_EQ(casts(), Skills{Cut});
+}
+
 TEST_F(PlayerCasting, OnlyThePlayersOwnPressIsRefusedAloud) {
   struct Carried : HostActor {
     ZQVector2 GetPos() override { return {10, 9}; }

@@ -106,10 +106,9 @@ class PlayerFightTest : public SampleGameTest {
         "player-fight-tables",
         {{"skill/skill",
           "iSkillID,strName,strIcon,iSkillType,listITargetType,fRangeForClient,fHeightDifference,"
-          "bNormalAttack,"
-          "iMPUse,iCD,iIntonateType,iSkillTimeAll,bShowTimeLine,listICannotCastAct,iCenterPosChoseType,"
-          "listFAOERange,iSkillControlType,iSkillAideEffect,iSkillEffect,bCostRage,iMeMoveType,fMeMoveSpeed,"
-          "iForceMoveTargetType,fForceMoveTargetSpeed,iButtonID\n"
+          "bNormalAttack,iMPUse,iCD,iIntonateType,iSkillTimeAll,bShowTimeLine,listICannotCastAct,"
+          "iCenterPosChoseType,listFAOERange,iSkillControlType,iSkillAideEffect,iSkillEffect,bCostRage,"
+          "iMeMoveType,fMeMoveSpeed,iForceMoveTargetType,fForceMoveTargetSpeed,iButtonID\n"
           "11,Cut,cut,1,3,3,-1,1,0,0,0,0,0,,0,,0,0,0,0,0,0,0,0,1\n"
           "20,Chant,chant,1,3,6,-1,0,10,4000,1,1000,1,3,0,,0,0,0,0,0,0,0,0,2\n"
           "21,Chant I,chant1,1,3,6,-1,0,10,4000,1,1000,1,3,0,,0,0,0,0,0,0,0,0,2\n"
@@ -131,9 +130,9 @@ class PlayerFightTest : public SampleGameTest {
          {"skill/proskilladvance",
           "iSkillID,iProfession,iAdvanceID,iAdvanceLv,iButtonID,iButtonIndex,iMartialArtID,iNeedMartialArtLv,"
           "iBreakCountLimit\n"
-          "11,1,1,0,1,1,1,1,0\n20,1,2,0,2,1,2,1,2\n21,1,2,1,2,1,2,2,2\n30,1,3,0,3,1,3,1,0\n40,1,4,0,4,1,4,1,"
-          "0\n"
-          "45,1,5,0,4,2,4,2,2\n46,1,5,1,4,2,4,2,2\n50,1,6,0,5,1,5,1,0\n60,1,8,0,6,1,6,1,0\n"},
+          "11,1,1,0,1,1,1,1,0\n20,1,2,0,2,1,2,1,2\n21,1,2,1,2,1,2,2,2\n30,1,3,0,3,1,3,1,0\n"
+          "40,1,4,0,4,1,4,1,0\n45,1,5,0,4,2,4,2,2\n46,1,5,1,4,2,4,2,2\n"
+          "50,1,6,0,5,1,5,1,0\n60,1,8,0,6,1,6,1,0\n"},
          {"skill/martialartlevel",
           "iMartialArtID,iLevel,iProfession,iNeedPlayerLv,n64CostMoney,n64CostSkillExp\n"
           "1,0,1,0,0,0\n1,1,1,1,0,0\n2,0,1,0,0,0\n2,1,1,1,0,0\n2,2,1,20,0,300\n3,0,1,0,0,0\n3,1,1,1,0,0\n"

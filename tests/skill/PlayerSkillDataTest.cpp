@@ -6,6 +6,7 @@
 #include "protocol/character_protocol.h"
 #include "skill/ActorBuff.h"
 #include "skill/ActorPassiveSkill.h"
+#include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/uiplayerskillshow.h"
 
 namespace {
@@ -108,6 +109,33 @@ TEST_F(PlayerSkillData, TheAdvanceBadgeNeedsTheMartialArtAndATryLeft) {
   EXPECT_EQ(player().getAdvanceTime(2), 2);
   EXPECT_EQ(player().getSkillIDByButton(2), Chant);
   EXPECT_FALSE(lit(RPSystem::SkillAdvance, 2));
+}
+
+TEST_F(PlayerSkillData, TheAdvanceBadgeWaitsForTheNextRowsItems) {
+  const auto* next = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(Lob1);
+  const_cast<ZQCsvProSkillAdvance*>(next)->listINeedItem = {3001, 2};
+  SkillDataNtfG2C data = grown();
+  data.add_leftskill(Lob);
+  receive(data);
+  play("give 3001\nwait 0.2");
+  EXPECT_FALSE(lit(RPSystem::SkillAdvance, next->iAdvanceID));
+  play("give 3001\nwait 0.2");
+  EXPECT_TRUE(lit(RPSystem::SkillAdvance, next->iAdvanceID));
+}
+
+TEST_F(PlayerSkillData, NothingOfARoleButItsMarksOutlivesItsActor) {
+  SkillDataNtfG2C data = grown();
+  data.set_open(1);
+  receive(data);
+  player().addSkillSetUserConfig(4);
+  player().setAutoNormalAttack(true);
+  player().reset();
+  EXPECT_EQ(player().getMartialartLevel(2), 0);
+  EXPECT_EQ(player().getUninstallSkillID(4), 0);
+  EXPECT_EQ(player().getTalentLevel(2), 1);
+  EXPECT_EQ(player().getAdvanceTime(2), 0);
+  EXPECT_FALSE(player().bFirstOpenSkillUI || player().isAutoNormalAttack());
+  EXPECT_TRUE(player().hasSkillSetUserConfig(4));
 }
 
 TEST_F(PlayerSkillData, MarksOfAllRolesSurviveInTheUserSettings) {

@@ -1,4 +1,5 @@
 #include "PlayerFightTest.h"
+#include "actor/ZQCsvMonster.h"
 #include "core/ZQEventManager.h"
 #include "headless/HeadlessBullets.h"
 #include "headless/HeadlessEffects.h"
@@ -62,6 +63,9 @@ class SkillReplies : public PlayerFightTest {
     hit.set_changehp(-30);
     hit.set_hp(hp);
     return hit;
+  }
+  static ZQCsvSkill& editable(int skill) {
+    return const_cast<ZQCsvSkill&>(*ZQCsvSkillManager::Instance().getDataBySkillID(skill));
   }
   const std::int64_t me = main().getID();
   ZQActor& wolf = monster(7, {12, 9});
@@ -131,6 +135,35 @@ TEST_F(SkillReplies, SideTargetsAreLinkedAndAnAreaHasNoMainTarget) {
   player().onSkillReplyAckG2C(ack);
   EXPECT_EQ(caster.told(), Told{});
   EXPECT_EQ(second.hurts.at(2).mainTarget, 7);
+}
+
+TEST_F(SkillReplies, ANormalAttackAtNobodyTurnsToItsFirstVictimAndMovesTheChainOn) {
+  editable(Blink).bNormalAttack = true;
+  skills().addMainSkill(Blink, 1);
+  Spy caster(main());
+  SkillReplyAckG2C ack = reply(Cut, me, 0);
+  for (const int target : {8, 7}) fill(ack.add_targetfighter(), target);
+  player().onSkillReplyAckG2C(ack);
+  EXPECT_EQ(caster.told(), Told{"cast 11 on 8 at 3 4"});
+  EXPECT_TRUE(skills().isMainSkill(Blink));
+
+  player().onSkillCallActionAckG2C(singStart(Blink, me));
+  EXPECT_TRUE(skills().isMainSkill(Cut));
+}
+
+TEST_F(SkillReplies, TheChainEffectReachesAllInSightAndAMonstersRowSaysHowItFlinches) {
+  editable(Sweep).iCastChainType = 3;  // from the caster to each
+  editable(Sweep).iCastChainEffect = 55;
+  const_cast<ZQCsvMonster*>(static_cast<ZQActorMonster&>(wolf).getDataCsv())->bHitActionFirst = true;
+  ZQActor& rival = add(20, EActorType::Player, {9, 9});
+  Spy caster(main()), beast(wolf), person(rival);
+  SkillReplyAckG2C ack = reply(Sweep, me, 0);
+  fill(ack.add_targetfighterwithmove(), 7);
+  for (const int target : {404, 20}) fill(ack.add_targetfighter(), target);
+  player().onSkillReplyAckG2C(ack);
+  EXPECT_EQ(caster.told(), (Told{"cast 30 on 0 at 3 4", "effect 55 to 20", "effect 55 to 7"}));
+  EXPECT_TRUE(beast.hurts.at(0).monsterFlag);
+  EXPECT_FALSE(person.hurts.at(0).monsterFlag);
 }
 
 TEST_F(SkillReplies, TheCasterMovesOnceAndItsHitsWaitForIt) {
@@ -211,7 +244,7 @@ TEST_F(SkillReplies, ThePlayersSingHoldsItUntilTheResultOrTheCut) {
 }
 
 TEST_F(SkillReplies, AnAreaSingEndsFacingItsFirstVictimAndInItsEndAction) {
-  auto& row = const_cast<ZQCsvSkill&>(*ZQCsvSkillManager::Instance().getDataBySkillID(Sweep));
+  ZQCsvSkill& row = editable(Sweep);
   row.iIntonateType = EIntonateType::Normal;
   row.bTurnFace = true;
   row.strEndAction = "sheathe";

@@ -13,6 +13,8 @@ Further marks tell a host without designs of its own what a design would. "choic
 other: those in the rows of a list, or those with the same word (choice=sex), or those in groups that have it. "on" is a
 toggle that starts on, "inactive" a control that starts hidden, and "in=group_item" one that lies in another of the
 list. Behind a dialog's name, "canvas=HUD" names the canvas of one that is no window.
+
+A dialog marked "unregistered" is built, but not found by its name: a table row that still names it opens nothing.
 """
 import re
 
@@ -65,8 +67,9 @@ def canvas_of(head):
     for mark in head.words[1:]:
         if mark.startswith("canvas=") and mark.removeprefix("canvas=") in CANVASES:
             canvas = mark.removeprefix("canvas=")
-        elif mark != "none":
-            raise ListError(head, f"{mark}: a dialog is marked none or canvas= with one of {', '.join(CANVASES)}")
+        elif mark not in ("none", "unregistered"):
+            raise ListError(head, f"{mark}: a dialog is marked none, unregistered or canvas= with one of "
+                                  f"{', '.join(CANVASES)}")
     return canvas
 
 
@@ -96,7 +99,7 @@ def write_designs(out, designs):
 
 
 def run(root, out):
-    entries, designs, known = [], [], {}
+    entries, designs, unregistered, known = [], [], [], {}
     for path in find(root, "*.dialogs"):
         folder = included(root, path).parent
         includes, source = ["ui/ui.enums.h"], []
@@ -108,6 +111,8 @@ def run(root, out):
             if not (path.parent / f"{name}.h").exists():
                 raise ListError(head, f"{name} has no class: {name}.h is missing beside this list")
             known[name] = path
+            if "unregistered" in head.words[1:]:
+                unregistered.append(name)
             controls = [Control(line, "none" in head.words[1:]) for line in lines]
             check_parents(controls)
             header = ["#pragma once", "", '#include "ui/uibase.h"', "", f"class {name}controls : public uibase {{",
@@ -138,7 +143,7 @@ def run(root, out):
             designs.append((name, canvas, [c.design() for c in controls if c.design()]))
         write_source(out / folder / f"{path.name}.cpp", includes, source)
     write_designs(out, designs)
-    lines = ['#include "ui/uibase.h"', ""]
+    lines = ['#include "ui/uibase.h"', '#include "ui/unregisteredDialogs.h"', ""]
     lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
     lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",
               "  if constexpr (requires(Dialog& dialog) { dialog.show(); })",
@@ -150,4 +155,5 @@ def run(root, out):
               f"showOf<{name}>(), "
               f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
     lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
+    lines += [f"std::vector<std::string_view> unregisteredDialogs() {{ return {{{', '.join(map(quoted, unregistered))}}}; }}", ""]
     write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

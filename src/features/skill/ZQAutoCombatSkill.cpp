@@ -16,8 +16,8 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQPlayerSkill.h"
 #include "skill/ZQSkillManager.h"
-#include "team/ZQTeam.h"
 #include "skill/battle.enums.h"
+#include "team/ZQTeam.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -54,7 +54,8 @@ bool isFriendHurt(int percent) {
 }
 
 int enemiesWithin(double radius) {
-  return static_cast<int>(ZQActorManager::Instance().findActorsByRange(player(), player().getPos(), radius, true).size());
+  return static_cast<int>(
+      ZQActorManager::Instance().findActorsByRange(player(), player().getPos(), radius, true).size());
 }
 
 }  // namespace
@@ -119,7 +120,8 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::_autoSkill(ZQActor* target) {
   return cast(*row, *skill, *target);
 }
 
-ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQCsvSkill& skill, ZQActor& target) {
+ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQCsvSkill& skill,
+                                            ZQActor& target) {
   _correctDir(skill, target);
   const std::int64_t targetID = target.getID();
   const bool started = ZQPlayerSkill::Instance().doSkillByButton(row.iButtonID, targetID, target.getPos());
@@ -153,8 +155,8 @@ const ZQCsvAutoCombat* ZQAutoCombat::_getCurAutoCombatCsv() {
       printError("_getCurAutoCombatCsv: no row of order %d", order);
       return nullptr;
     }
-    const bool barred =
-        row->iButtonID == SkillConstants::MaxButtonID && ZQSceneManager::Instance().getMapID() == kMapWithoutRage;
+    const bool barred = row->iButtonID == SkillConstants::MaxButtonID &&
+                        ZQSceneManager::Instance().getMapID() == kMapWithoutRage;
     if (barred || isExcludedSkillIndex(row->iButtonID) || skillOn(row->iButtonID) <= 0) continue;
     if (order != _iCurSkillOrder) setSkillOrder(order);
     return row;
@@ -179,10 +181,12 @@ bool ZQAutoCombat::_meetCondition(const ZQCsvAutoCombat& row, const ZQCsvSkill& 
   if (skill.bCostRage && main.getRage() < main.getRageMax())
     return unmet("not meetCondition rage : %d", skill.iSkillID);
   if (skills.getLeftCD(skillOn(row.iButtonID)) > 0) return unmet("not meetCondition cd : %d", skill.iSkillID);
-  if (row.iFriendHPLessThan > 0 && !isFriendHurt(row.iFriendHPLessThan)) return unmet("not meetCondition hp ");
+  if (row.iFriendHPLessThan > 0 && !isFriendHurt(row.iFriendHPLessThan))
+    return unmet("not meetCondition hp ");
   if (row.iMPMoreThan > 0 && main.getMPMax() > 0 && main.getMP() * 100 <= row.iMPMoreThan * main.getMPMax())
     return unmet("not meetCondition mp : %.2f", main.getMP() / main.getMPMax());
-  if (row.fEnemyDistance > 0 && enemiesWithin(row.fEnemyDistance) == 0) return unmet("not meetCondition enemys");
+  if (row.fEnemyDistance > 0 && enemiesWithin(row.fEnemyDistance) == 0)
+    return unmet("not meetCondition enemys");
 
   // The columns name when the row is passed over: with fewer enemies than the one, or more than the other.
   if (row.iTargetLessThan > 0 || row.iTargetMoreThan > 0) {
@@ -222,8 +226,9 @@ bool ZQAutoCombat::_doPostBehavior(const ZQCsvAutoCombat& row, const ZQActor& ta
 }
 
 void ZQAutoCombat::_correctDir(const ZQCsvSkill& skill, const ZQActor& target) {
-  const bool aimed = skill.iSkillType == ESkillType::Target ||
-                     (skill.iSkillType == ESkillType::Range && skill.iCenterPosChoseType != ECenterPosChoseType::Self);
+  const bool aimed =
+      skill.iSkillType == ESkillType::Target ||
+      (skill.iSkillType == ESkillType::Range && skill.iCenterPosChoseType != ECenterPosChoseType::Self);
   if (const ZQVector2 way = target.getPos() - player().getPos(); aimed && way != ZQVector2{})
     player().setDir(way.getAngle());
 }

@@ -212,9 +212,10 @@ void ZQPlayerSkill::loadSkillSetUserConfig() {
   for (const std::string& entry : split(ZQUserConfig::Instance().getSkillSet(), "|")) {
     const std::vector<std::string> halves = split(entry, ":");
     if (halves.size() != 2 || !toNumber(halves[0])) continue;
-    std::set<int>& marks = _dicSkillSetUserConfig[CreateInt64FromString(halves[0]).value()] = {};
+    std::set<int> marks;
     for (const std::string& piece : split(halves[1], ";"))
       if (const auto button = toInteger(piece)) marks.insert(*button);
+    _dicSkillSetUserConfig[CreateInt64FromString(halves[0]).value()] = std::move(marks);
   }
 }
 

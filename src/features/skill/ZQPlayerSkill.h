@@ -1,5 +1,5 @@
-// The player's side of skills: what the role has learnt, how its own actor casts, and everything that the game
-// server says of casts, buffs and growth, for every actor in sight.
+// The player's side of skills: what the role has learnt, how its own actor casts, and everything that the
+// game server says of casts, buffs and growth, for every actor in sight.
 #pragma once
 
 #include <cstdint>

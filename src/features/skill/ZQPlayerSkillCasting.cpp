@@ -4,6 +4,7 @@
 #include "actor/ZQActorMonster.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
+#include "csvtable/Columns.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/skill_protocol.h"
 #include "skill/ActorSkill.h"
@@ -13,7 +14,6 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQPlayerSkill.h"
 #include "skill/ZQSkillManager.h"
-#include "csvtable/Columns.h"
 #include "ui/notify.h"
 
 namespace {
@@ -58,7 +58,8 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
   ActorSkill& skills = main.getActorSkill();
   ZQSkillManager& rules = ZQSkillManager::Instance();
   const double now = ZQGameClient::Instance().getTime();
-  if (const auto last = _fDoSkillTime.find(skill); last != _fDoSkillTime.end() && now - last->second < kRepeatGuard)
+  if (const auto last = _fDoSkillTime.find(skill);
+      last != _fDoSkillTime.end() && now - last->second < kRepeatGuard)
     return refuse(ESkillResultCode::CD);
   const ActorSkillData* data = skills.getSkillData(skill);
   if (!data) return refuse(ESkillResultCode::Config);
@@ -81,7 +82,8 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
     return true;
   }
   const int code = rules.getLastSkillCode();
-  if (code == ESkillResultCode::Distance && ZQGameClient::Instance().isSingleMode()) _bCanAutoNormalAttack = false;
+  if (code == ESkillResultCode::Distance && ZQGameClient::Instance().isSingleMode())
+    _bCanAutoNormalAttack = false;
   if (code == ESkillResultCode::MP && button != SkillConstants::NormalButtonID)
     doSkillByButton(SkillConstants::NormalButtonID);
   if (!noRetry && skills.isCommonCD() && button > SkillConstants::NormalButtonID &&
@@ -93,7 +95,8 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
 bool ZQPlayerSkill::doCollection(std::int64_t target) {
   if (player().isInteracting()) return refuseWhileInteracting();
   ActorSkill& skills = player().getActorSkill();
-  if (!skills.getSkillData(SkillConst::CollectionSkillID)) skills.addMainSkill(SkillConst::CollectionSkillID, 1);
+  if (!skills.getSkillData(SkillConst::CollectionSkillID))
+    skills.addMainSkill(SkillConst::CollectionSkillID, 1);
   return doSkill(SkillConst::CollectionSkillID, target);
 }
 
@@ -103,7 +106,8 @@ void ZQPlayerSkill::autoNormalAttack() {
   if (retry) doSkillByButton(*retry, std::nullopt, std::nullopt, true);
 
   ZQActorMain& main = player();
-  if (main.getSelectActorID() <= 0 || !_bCanAutoNormalAttack || main.getActorSkill().isNormalAttackCD()) return;
+  if (main.getSelectActorID() <= 0 || !_bCanAutoNormalAttack || main.getActorSkill().isNormalAttackCD())
+    return;
   const ZQActor* target = ZQActorManager::Instance().findActorByID(main.getSelectActorID());
   if (target && (!target->canBeAttacked() || main.isFriend(target))) return setAutoNormalAttack(false);
   const ZQCsvSkill* attack = getSkillCsvByButton(SkillConstants::NormalButtonID);

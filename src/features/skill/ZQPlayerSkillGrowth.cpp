@@ -23,7 +23,8 @@ constexpr int kSecondVariant = 2;
 ActorSkill& skills() { return ZQActorMain::Instance().getActorSkill(); }
 
 std::optional<int> buttonOf(int skill, std::string_view handler) {
-  if (const auto* row = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skill)) return row->iButtonID;
+  if (const auto* row = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skill))
+    return row->iButtonID;
   printError("%s: skill %d has no advance row", handler, skill);
   return std::nullopt;
 }
@@ -186,7 +187,8 @@ void ZQPlayerSkill::onSelectSkillAckG2C(const SelectSkillAckG2C& msg) {
   if (installSkill(msg.newskill(), kHandler)) {
     notify("uiplayerskillset_success");
     // On a button that was empty, nothing has taken its place among the others.
-    std::erase_if(_listUninstalledSkill, [&](const auto& slot) { return slot.second == msg.newskill().skillid(); });
+    std::erase_if(_listUninstalledSkill,
+                  [&](const auto& slot) { return slot.second == msg.newskill().skillid(); });
   }
   uiplayerskillset::Instance().refresh();
   // More than the icon changes: one variant may be tapped and the other aimed.

@@ -62,7 +62,8 @@ void endSing(ZQActor& caster, const ZQCsvSkill& row, SingEnd how) {
   if (caster.isMain()) caster.getActorSkill().clearForbidMask(row.iSkillID);
   caster.getActorSkill().endSkillSing(row);
   ZQSkillManager& rules = ZQSkillManager::Instance();
-  how == SingEnd::Done ? rules.pushSkillSingingEndEvent(caster, row) : rules.pushSkillSingingCutEvent(caster, row);
+  how == SingEnd::Done ? rules.pushSkillSingingEndEvent(caster, row)
+                       : rules.pushSkillSingingCutEvent(caster, row);
 }
 
 void beginOwnSing(const ZQCsvSkill& row, const Int64& target) {
@@ -83,10 +84,12 @@ ZQActor* firstHit(const Hits& hits) {
   return hits.empty() ? nullptr : inSight(hits[0].targetid());
 }
 
-void playSingResult(ZQActor& caster, const ZQCsvSkill& row, const SkillReplyAckG2C& msg, const ZQActor* target) {
+void playSingResult(ZQActor& caster, const ZQCsvSkill& row, const SkillReplyAckG2C& msg,
+                    const ZQActor* target) {
   if (caster.isMain()) announceFlight(row);
   endSing(caster, row, SingEnd::Done);
-  if (row.iSkillType == ESkillType::Range && row.iCenterPosChoseType == ECenterPosChoseType::Self && row.bTurnFace) {
+  if (row.iSkillType == ESkillType::Range && row.iCenterPosChoseType == ECenterPosChoseType::Self &&
+      row.bTurnFace) {
     if (!target) target = firstHit(msg.targetfighter());
     if (!target) target = firstHit(msg.targetfighterwithmove());
     if (target && target->getPos() != caster.getPos()) caster.setDirVec(target->getPos() - caster.getPos());
@@ -118,7 +121,8 @@ double playCaster(ZQActor& caster, const ZQCsvSkill& row, const SkillReplyAckG2C
     playSingResult(caster, row, msg, target);
   } else {
     if (!target && caster.isMain() && row.bNormalAttack) target = firstHit(msg.targetfighter());
-    ZQSkillManager::Instance().pushSkillNormalEvent(caster, row, target, ZQVector2{msg.skillposx(), msg.skillposy()});
+    ZQSkillManager::Instance().pushSkillNormalEvent(caster, row, target,
+                                                    ZQVector2{msg.skillposx(), msg.skillposy()});
   }
   const double seconds = moveCaster(caster, row, {msg.attackermoveposx(), msg.attackermoveposy()});
   if (caster.isMain())
@@ -132,7 +136,8 @@ int damageText(const ZQActor& caster, bool critical) {
   if (caster.isPlayer() && ZQTeam::Instance().isPlayerInTeam(caster.getID())) return EFlytextType::None;
   if (caster.isMain() || (caster.isMonster() && caster.getOwnerID() == player().getID()))
     return critical ? EFlytextType::CriticalHurtFromRole : EFlytextType::NormalHurtFromRole;
-  if (caster.isPartner()) return critical ? EFlytextType::CriticalHurtFromPartner : EFlytextType::NormalHurtFromPartner;
+  if (caster.isPartner())
+    return critical ? EFlytextType::CriticalHurtFromPartner : EFlytextType::NormalHurtFromPartner;
   if (caster.isPet()) return critical ? EFlytextType::CriticalHurtFromPet : EFlytextType::NormalHurtFromPet;
   return critical ? EFlytextType::CriticalHurtFromOthers : EFlytextType::NormalHurtFromOthers;
 }
@@ -157,6 +162,7 @@ std::optional<int> flyText(const ZQActor& caster, int showFlag) {
   }
 }
 
+// Only the first hit counts.
 template <class Hits>
 bool selectFirstSurvivor(const Hits& hits) {
   if (hits.empty() || hits[0].hp() <= 0) return false;
@@ -193,7 +199,8 @@ void ZQPlayerSkill::onSkillCallActionAckG2C(const SkillCallActionAckG2C& msg) {
   ZQActor* caster = inSight(msg.srcid());
   if (!caster) return;
   if (row->iIntonateType != EIntonateType::Assault)
-    ZQSkillManager::Instance().pushSkillSingingStartEvent(*caster, *row, msg.dstid().value(), {msg.posx(), msg.posy()});
+    ZQSkillManager::Instance().pushSkillSingingStartEvent(*caster, *row, msg.dstid().value(),
+                                                          {msg.posx(), msg.posy()});
   else if (msg.has_attackermoveposx() && msg.has_attackermoveposy())
     dash(*caster, *row, {msg.attackermoveposx(), msg.attackermoveposy()});
 

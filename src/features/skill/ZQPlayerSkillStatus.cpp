@@ -45,7 +45,8 @@ void ZQPlayerSkill::onRemoveStatusAckG2C(const RemoveStatusAckG2C& msg) {
 void ZQPlayerSkill::onUpdateStatusNtfG2C(const UpdateStatusNtfG2C& msg) {
   const StatusData status = msg.statusdata();
   if (ActorBuff* buffs = buffsOf(msg.charid()))
-    buffs->updateBuffData(status.statusid(), status.count(), status.remaintime(), status.numshield(), status.damageshield());
+    buffs->updateBuffData(status.statusid(), status.count(), status.remaintime(), status.numshield(),
+                          status.damageshield());
 }
 
 void ZQPlayerSkill::onCharEffectFlagNtfG2C(const CharEffectFlagNtfG2C& msg) {

@@ -10,7 +10,6 @@
 #include "common/Timer.h"
 #include "skill/uibufflistauto.h"
 
-class ZQActor;
 struct ZQCsvStatus;
 
 class uibufflist final : public uibufflistauto<uibufflist> {

@@ -69,7 +69,10 @@ void uirevive::_refresh() {
   _button_revive->SetEnabled(map->bCanRevive);
   _button_backcity->SetActive(!map->bHideBackCityOnRevive);
   _text_cannotrevive->SetActive(!map->bCanRevive);
-  map->bCanRevive ? showTerms(*map) : _text_revive->SetText(gameText("uirevive_cannotrevive"));
+  if (map->bCanRevive)
+    showTerms(*map);
+  else
+    _text_revive->SetText(gameText("uirevive_cannotrevive"));
 
   _timerButton.repeat(1, [this] { updateButton(); });
   updateButton();
@@ -100,7 +103,8 @@ void uirevive::updateButton() {
   const double left = _fReviveDelayTime - elapsed();
   _group_buttons->SetActive(left <= 0);
   _group_count->SetActive(left > 0);
-  left > 0 ? _text_count->SetPureText(numberText(std::ceil(left))) : _timerButton.stop();
+  if (left <= 0) return _timerButton.stop();
+  _text_count->SetPureText(numberText(std::ceil(left)));
 }
 
 void uirevive::onbutton_revive(const UIObject&) {

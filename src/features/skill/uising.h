@@ -1,38 +1,26 @@
 // The bar that fills while the player sings a skill or collects.
 #pragma once
 
-#include <optional>
-#include <string>
-
-#include "common/Timer.h"
+#include "skill/SingBar.h"
 #include "skill/uisingauto.h"
 
-struct ZQCsvSkill;
-
-class uising final : public uisingauto<uising> {
+class uising final : public uisingauto<uising>, private SingBar {
  public:
-  // For the skill's own time, unless `seconds` says otherwise.
-  void show(const ZQCsvSkill* skill, std::optional<double> seconds = std::nullopt);
+  uising() : SingBar(*this, {_slider_sing, _text_progress, _text_sing}) {}
+
+  using SingBar::show;
   // The end of another skill leaves the bar alone.
   void finish(int skill);
   void interrupt(int skill);
 
-  void onShow() override;
-  void onHide() override { _timerID.stop(); }
+  void onShow() override { onBarShow(); }
+  void onHide() override { onBarHide(); }
 
  private:
-  enum class State { None, Interrupt };
-  static constexpr double _fCloseDelay = 0.5;
+  void showRunningText() override;
+  void updateRunningText() override;
+  bool isSong() const;
+  bool isEndedBy(int skill) const;
 
-  void refresh();
-  void update();
-  void _fadeout() { SetShow(false); }
-  bool beginClosing(int skill);
-  void showProgress(double seconds);
-
-  const ZQCsvSkill* _skillCsv = nullptr;
-  double _duration = 0, _fStartTime = 0, _fRefreshSingTextTime = 0;
-  State _nState = State::None;
-  std::optional<double> _fStartCloseTime;  // the host may go on showing it for a closing animation
-  Timer _timerID;
+  double _fRefreshSingTextTime = 0;
 };
