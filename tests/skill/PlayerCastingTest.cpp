@@ -120,10 +120,11 @@ TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {
 }
 
 TEST_F(PlayerCasting, TheNormalAttackEndsWhenItsTargetBecomesAFriend) {
-  ZQActor& wolf = monster(7, {12, 9});
+  ZQActor& rival = add(7, EActorType::Player, {12, 9});
+  rival.setFactionID(EFactionID::EFaction_MonsterA);
   EXPECT_TRUE(player().doSkillByButton(1, 7));
   EXPECT_TRUE(player().isAutoNormalAttack());
-  wolf.setFactionID(main().getFactionID());
+  main().setFactionID(rival.getFactionID());  // a change of the rival's would select it anew
   client->wait(1.5);
   EXPECT_FALSE(player().isAutoNormalAttack());
   EXPECT_EQ(casts(), Skills{Cut});
