@@ -191,6 +191,30 @@ TEST_F(MallTest, ASharedLimitDropsForAllEvenWhileHidden) {
   EXPECT_EQ(count(), "0");
 }
 
+TEST_F(MallTest, BuysThatWereLostWithTheConnectionTakeNoLaterAnswer) {
+  leaveUnanswered<MallBuyReqC2G, PurchaseBuyReqC2G>();
+  SampleMall::Instance().left[9] = 5;
+  stock(71, 201, 1).set_purchaseid(9);
+  stock(72, 202, 2);
+  const auto buyBoth = [&](int more) {
+    open(EMallMain::Gold, 5);
+    for (const int row : {1, 0}) {
+      choose(row);
+      tap("uimallshop", "button_plus", more);
+      tap("uimallshop", "button_buy");
+    }
+  };
+  buyBoth(2);
+  play("disconnect\nawait uichooserole\ntap uichooserole button_create\nawait uimainsystembutton\nwait 3");
+
+  buyBoth(1);
+  receive(MallBuyAckG2C());
+  EXPECT_EQ(text("uimallbuydone", "text_buyitemname"), "Iron Ore x2");
+  receive(PurchaseBuyAckG2C());
+  EXPECT_EQ(text("uimallbuydone", "text_buyitemname"), "Copper Ore x2");
+  EXPECT_THAT(listed("text_limitnumvalue"), ElementsAre("3"));
+}
+
 TEST_F(MallTest, TheChoiceOutlivesANewListAndOldPricesDoNot) {
   stock(71, 201, 1);
   MallItem iron = stock(72, 202, 2);

@@ -80,6 +80,27 @@ TEST_F(VipTest, PurchasesAreBookedOnWhatTheServerTold) {
   EXPECT_FALSE(vip().clientVIPData);
 }
 
+TEST_F(VipTest, ARefusalThatHasNoNameIsStillTold) {
+  BuyVipBagAckG2C bag;
+  receive(bag);
+  EXPECT_THAT(screen("uinotification"), testing::Not(HasSubstr("The purchase is made.")));
+  bag.set_result(8);
+  server().send(bag);
+  EXPECT_TRUE(toast("an unknown error"));
+
+  client->wait(10);
+  ASSERT_THAT(screen("uinotification"), testing::Not(HasSubstr("an unknown error")));
+  BuyArenaTimeAckG2C challenges;
+  challenges.set_result(8);
+  server().send(challenges);
+  EXPECT_TRUE(toast("an unknown error"));
+}
+
+TEST_F(VipTest, TheAwardRequestWaitsForItsTypeId) {
+  vip().reqFetchVIPAward(2);
+  EXPECT_EQ(logged("cant find type for proto! Proto: FetchVIPAwardReqC2G"), 1);
+}
+
 TEST_F(VipTest, ActionPointsArePricedInTurnAndAnUnsentPurchaseIsNotPassedOff) {
   const auto shown = [] {
     std::vector<std::string> texts;

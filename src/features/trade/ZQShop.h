@@ -36,6 +36,7 @@ class ZQShop final : public Singleton<ZQShop> {
 
   // By shop type, then by purchase id: how many more may be bought.
   std::map<int, std::map<int, int>> _dicShopLimitItem;
-  // An answer doesn't say what it answers, but they come in the order of the requests.
+  // An answer doesn't say what it answers, but they come in the order of the requests. Every new
+  // connection begins with a reset, so those that were lost with the old one don't stay.
   std::deque<Purchase> _listPending;
 };

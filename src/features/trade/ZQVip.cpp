@@ -46,9 +46,13 @@ void ZQVip::reqBuyVipBag(int level) {
   ZQDrovNetwork::Instance().send(req);
 }
 
-void ZQVip::printResult(int result) {
-  if (const auto name = EVIPOperateResult::members().name(result)) notify(*name);
+void ZQVip::reqFetchVIPAward(int level) {
+  FetchVIPAwardReqC2G req;
+  req.set_viplevel(level);
+  ZQDrovNetwork::Instance().send(req);
 }
+
+void ZQVip::printResult(int result) { notifyResult(EVIPOperateResult::members(), result); }
 
 bool ZQVip::getHadAward(int level) const {
   return clientVIPData && (clientVIPData->awardstate & awardBit(level));

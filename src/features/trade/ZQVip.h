@@ -24,6 +24,8 @@ class ZQVip final : public Singleton<ZQVip> {
   void reqVIPInfo();
   void reqBuyArenaTime(int count);
   void reqBuyVipBag(int level);
+  // Dropped with a log line until the servers give the request a type id.
+  void reqFetchVIPAward(int level);
   // Of EVIPOperateResult.
   void printResult(int result);
 

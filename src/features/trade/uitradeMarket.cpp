@@ -224,7 +224,8 @@ void uitrade::onToggleMarketItem(const UIObject& toggle, int id) {
 
 void uitrade::onButtonItemDetail(int id) {
   _nShowTipAuctionID = id;
-  auction().getMarketItemDetail(id) ? showTipByMsg(id) : auction().reqAuctionSaleItemDetail(id);
+  if (auction().getMarketItemDetail(id)) return showTipByMsg(id);
+  auction().reqAuctionSaleItemDetail(id);
 }
 
 void uitrade::showTipByMsg(int id) {
@@ -245,7 +246,10 @@ void uitrade::onbutton_back(const UIObject&) {
 }
 
 void uitrade::afterTurning() {
-  (_bSampleList ? _nChosenItemID : _nChosenAuctionID) = 0;
+  if (_bSampleList)
+    _nChosenItemID = 0;
+  else
+    _nChosenAuctionID = 0;
   refreshMarketRightData();
 }
 

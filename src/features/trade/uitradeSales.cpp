@@ -27,6 +27,11 @@ bool isSellable(const ItemData& stack) {
   return item && item->isCanTrade() && !(stack.status() & EItemStatus::ZQ_ITEM_STATE_CANTDEAL);
 }
 
+// The request names no slot: after another was unlocked it would pay a price that wasn't checked.
+void callbackOpenSlot(int unlockedWhenAsked) {
+  if (auction().getSlotCount() == unlockedWhenAsked) auction().reqAuctionOpenSlot();
+}
+
 // Slots unlock in their order, whichever was pressed.
 void onButtonUnlockSlot(const UIEvent&) {
   const int unlocked = auction().getSlotCount();
@@ -35,9 +40,7 @@ void onButtonUnlockSlot(const UIEvent&) {
   if (!row) return;
   const Price cost = Price::inShop(eVirtualItemType::eVirtualItem_Money, row->iCostmoneynum);
   if (row->iCostmoneytype == kSlotCostsMoney && !cost.canPay()) return notify("uitrade_unlocknotenoughmoney");
-  ask(gameText("uitrade_openslotconfirm"), [unlocked] {
-    if (auction().getSlotCount() == unlocked) auction().reqAuctionOpenSlot();
-  });
+  ask(gameText("uitrade_openslotconfirm"), [unlocked] { callbackOpenSlot(unlocked); });
 }
 
 void onButtonMySellItem(const UIObject& button, int id) {
