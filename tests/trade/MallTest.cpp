@@ -121,6 +121,27 @@ TEST_F(MallTest, JumpsFollowTheTableAndItsLevels) {
       EXPECT_EQ(chosen(), "Great Healing Draught");
     }
   }
+
+  play("level 30\nwait 0.2");
+  for (const int serverLevel : {0, 1}) {
+    ZQGameClient::Instance().setServerLevel(serverLevel);
+    uimallmain::Instance().showByID(1);
+    EXPECT_EQ(isShown("uimallshop"), serverLevel == 1);
+  }
+}
+
+TEST_F(MallTest, AJumpWaitsForItsGoodsUntilThePageHides) {
+  stock(71, 201, 1);
+  stock(72, 202, 2);
+  open(EMallMain::Gold, 3, 72);
+  tap("uimallshop", "toggle_type5");
+  EXPECT_EQ(chosen(), "Iron Ore");
+
+  open(EMallMain::Gold, 3, 72);
+  tap("uimallmain", "button_close");
+  uimallmain::Instance().show();
+  tap("uimallshop", "toggle_type5");
+  EXPECT_EQ(chosen(), "Copper Ore");
 }
 
 TEST_F(MallTest, GoldGoodsAreCountedAndPaid) {
@@ -286,6 +307,12 @@ TEST_F(MallTest, FashionIsTriedOnPieceByPieceAndOnlyBoughtForOnesOwnSex) {
   EXPECT_EQ(worn(), "fashion_1103 hair_1m");
   tap("uimallshop", "button_buy");
   EXPECT_THAT(requests<MallBuyReqC2G>(), ElementsAre("mallid: 71 count: 1"));
+
+  choose(1);
+  tap("uimallmain", "button_close");
+  open(EMallMain::Gold, 5);
+  const HeadlessModel& fresh = control("uimallshop", "uiactor_fashionpreview").model;
+  EXPECT_THAT(fresh.parts, testing::Contains(testing::Pair(ZQAvatarPart::Hair, "hair_1m")));
 
   uimallfashionpreview::Instance().show("1202");
   const HeadlessModel& large = control("uimallfashionpreview", "uiactor_fashionpreview").model;

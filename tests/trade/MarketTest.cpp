@@ -93,6 +93,24 @@ TEST_F(MarketTest, AnItemSourceLeadsToTheListingsAndBackToTheirSamples) {
   EXPECT_THAT(column("uitrade", "uilist_item", "text_sellnum"), ElementsAre("100", "100+"));
 }
 
+TEST_F(MarketTest, BackLeadsToTheSamplePageThatWasLeft) {
+  leaveUnanswered<AuctionSaleSampleListReqC2G>();
+  open();
+  AuctionSaleSampleListAckM2C ack;
+  ack.set_maintype(1);
+  for (int count = 1; count <= 9; ++count) {
+    AuctionSample sample = ack.add_saleitems();
+    sample.set_id(count == 9 ? Iron : Copper);
+    sample.set_num(count);
+  }
+  receive(ack);
+  play("tap uitrade button_nextpage\ntap uitrade button_buy");
+  EXPECT_THAT(requests<AuctionSaleListReqC2G>(), ElementsAre("itemid: 202 id: 0"));
+  tap("uitrade", "button_back");
+  EXPECT_EQ(page(), "2/2");
+  EXPECT_THAT(column("uitrade", "uilist_item", "text_sellnum"), ElementsAre("9"));
+}
+
 TEST_F(MarketTest, MoreListingsAreAskedForOnTheLastPageOnly) {
   openOn(Iron);
   EXPECT_EQ(page(), "1/1");
@@ -192,6 +210,10 @@ TEST_F(MarketTest, BuyAnswersAreToldAndNeverCountBelowNothing) {
 
 TEST_F(MarketTest, DetailsAreAskedForOnceAndDroppedWithTheWindow) {
   openOn(Ingot);
+  AuctionSaleItemDetailAckG2C unasked;
+  unasked.set_itemdetail(market().listings.front());
+  receive(unasked);
+  EXPECT_FALSE(isShown("uiiteminfo"));
   tap("uitrade", "uilist_item/0/group_item/button_item");
   EXPECT_THAT(requests<AuctionSaleItemDetailReqC2G>(), ElementsAre("id: 13"));
   EXPECT_THAT(screen("uiiteminfo"), HasSubstr("Iron Ingot"));
@@ -314,7 +336,9 @@ TEST_F(MarketTest, OnlyAnExpiredSaleGoesBackOnTheShelfButAnyComesOff) {
   EXPECT_THAT(requests<AuctionGetOnSellMarketPriceReqC2G>(), ElementsAre("id: 62"));
   tap("uioutofshelf", "button_priceplus");
   EXPECT_EQ(text("uioutofshelf", "text_totalmoney"), "396");
-  tap("uioutofshelf", "button_reshelves");
+  play("take 1 2482\nwait 0.2\ntap uioutofshelf button_reshelves");
+  EXPECT_TRUE(toast("short of the fee"));
+  play("give 1 1\nwait 0.2\ntap uioutofshelf button_reshelves");
   EXPECT_THAT(requests<AuctionReSellItemReqC2G>(),
               ElementsAre("id: 62 itemguid: 9062 itemid: 212 price: 132"));
   EXPECT_THAT(column("uitrade", "uilist_selllist", "text_needmoney"), ElementsAre("122", "132"));

@@ -1,4 +1,5 @@
 #include "actor/ZQActorMain.h"
+#include "core/ZQGameClient.h"
 #include "item/uiitemsource.h"
 #include "protocol/mall_protocol.h"
 #include "support/GameTables.h"
@@ -47,6 +48,14 @@ TEST_F(ShopTest, EachWayInOffersAndChoosesItsGoods) {
   open(220);
   EXPECT_TRUE(toast("members of a league"));
   EXPECT_FALSE(isShown("uishop"));
+}
+
+TEST_F(ShopTest, BothBoundsOfTheServerLevelAreInclusive) {
+  for (const auto& [level, offered] : {std::pair{49, 4}, {50, 5}, {999, 5}, {1000, 0}}) {
+    ZQGameClient::Instance().setServerLevel(level);
+    open(kPedlar);
+    EXPECT_EQ(listed().size(), offered) << level;
+  }
 }
 
 TEST_F(ShopTest, AChoiceThatIsNotOfferedBuysNothing) {
@@ -101,10 +110,12 @@ TEST_F(ShopTest, LimitsComeFromTheServerAndDropWithEachAnswer) {
       "button_buy");
   EXPECT_THAT(requests<PurchaseBuyReqC2G>(),
               ElementsAre("purchaseid: 1 count: 3", "purchaseid: 1 count: 3", "purchaseid: 2 count: 1"));
+  play("tap uishop button_add");
   PurchaseBuyAckG2C refusal;
   refusal.set_errorcode(1);
   for (const auto& answer : {PurchaseBuyAckG2C(), refusal, PurchaseBuyAckG2C()}) receive(answer);
   EXPECT_THAT(listed("text_store"), ElementsAre("", "4", "", "3"));
+  EXPECT_EQ(count(), "1");
 
   requests<PurchaseListReqC2G>();
   receive(PurchaseBuyAckG2C());
