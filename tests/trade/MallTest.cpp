@@ -6,9 +6,11 @@
 #include "sample/servers/SampleMall.h"
 #include "trade/TradeTest.h"
 #include "trade/ZQMall.h"
+#include "trade/uimallconfirm.h"
 #include "trade/uimallfashionpreview.h"
 #include "trade/uimallmain.h"
 #include "trade/uimallshop.h"
+#include "ui/ZQOpenUIAction.h"
 
 namespace {
 
@@ -280,6 +282,19 @@ TEST_F(MallTest, TheExchangeQuestionBuysWhatItAskedAbout) {
   uimallmain::Instance().SetShow(false);
   tap("uimessagebox", "button_ok");
   EXPECT_THAT(requests<PurchaseBuyReqC2G>(), IsEmpty());
+}
+
+TEST_F(MallTest, TheConfirmationHasNoWayInAndActsOnOKOnly) {
+  EXPECT_FALSE(ZQOpenUIAction::Instance().open("uimallconfirm"));
+  std::string confirmed;
+  for (const std::string button : {"button_cancel", "button_ok", "button_close"}) {
+    uimallconfirm::Instance().show("gold", "Buy the robe?", 18, [&, button] { confirmed += button; });
+    EXPECT_EQ(control("uimallconfirm", "image_icon").image(), "gold");
+    EXPECT_EQ(text("uimallconfirm", "text_message") + text("uimallconfirm", "text_price"), "Buy the robe?18");
+    tap("uimallconfirm", button);
+    EXPECT_FALSE(isShown("uimallconfirm"));
+  }
+  EXPECT_EQ(confirmed, "button_ok");
 }
 
 TEST_F(MallTest, FashionIsTriedOnPieceByPieceAndOnlyBoughtForOnesOwnSex) {

@@ -7,6 +7,8 @@
 #include "trade/TradeTest.h"
 #include "trade/ZQVip.h"
 #include "trade/uiapbuy.h"
+#include "trade/uivip.h"
+#include "ui/ZQOpenUIAction.h"
 
 namespace {
 
@@ -96,8 +98,16 @@ TEST_F(VipTest, ARefusalThatHasNoNameIsStillTold) {
   EXPECT_TRUE(toast("an unknown error"));
 }
 
-TEST_F(VipTest, TheAwardRequestWaitsForItsTypeId) {
-  vip().reqFetchVIPAward(2);
+TEST_F(VipTest, TheWindowOfLevelsHasNoWayInAndItsRequestNoTypeId) {
+  EXPECT_FALSE(ZQOpenUIAction::Instance().open("uivip"));
+  uivip::Instance().SetShow(true);
+  EXPECT_EQ(requests<VIPInfoReqC2G>().size(), 1);
+  EXPECT_THAT(column("uivip", "uilist_level", "text_level"), ElementsAre("VIP 0", "VIP 1", "VIP 2", "VIP 3"));
+  EXPECT_THAT(column("uivip", "uilist_level/2/uilist_privilege", "text_privilege"),
+              ElementsAre("Three more purchases of action points", "More offline experience"));
+  EXPECT_THAT(column("uivip", "uilist_level/2/uilist_award", "text_num"), ElementsAre("3", "10"));
+  EXPECT_FALSE(sees("uivip", "uilist_level/0/button_fetch"));
+  tap("uivip", "uilist_level/2/button_fetch");
   EXPECT_EQ(logged("cant find type for proto! Proto: FetchVIPAwardReqC2G"), 1);
 }
 
