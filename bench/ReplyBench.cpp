@@ -1,8 +1,9 @@
-// Whole frames online, with 300 walking monsters of five buffs each and the main screen up,
-// while the server reports 30 casts a frame. Twice the hits may add at most 2.5 times as much, and nothing is
-// allocated but for the messages themselves.
+// Whole frames online, with 300 walking monsters of five buffs each and the main screen up, with seven buffs
+// on its portrait, while the server reports 30 casts a frame. Twice the hits may add at most 2.5 times as
+// much, and nothing is allocated but for the messages themselves.
 #include "Crowd.h"
 #include "core/ZQConfig.h"
+#include "headless/HeadlessUI.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/skill_protocol.h"
 #include "skill/ZQPlayerSkill.h"
@@ -14,7 +15,20 @@ namespace {
 constexpr int kMonsters = 300, kFirstID = 100, kReplies = 30;
 constexpr int kWolf = 301, kWhirlwind = 1030;
 constexpr int kStatuses[] = {503, 504, 507, 509, 922};
+constexpr int kOwnStatuses[] = {502, 503, 504, 507, 508, 509, 922};
 constexpr int kEndless = 2000000000;  // HP and milliseconds: nobody dies and no buff ends
+
+void addBuffs(const ZQActor& actor, std::span<const int> statuses) {
+  StatusDataNtfG2C buffs;
+  buffs.set_charid(Int64(actor.getID()));
+  for (const int status : statuses) {
+    StatusData data = buffs.add_statusdata();
+    data.set_statusid(status);
+    data.set_level(1);
+    data.set_remaintime(kEndless);
+  }
+  ZQPlayerSkill::Instance().onStatusDataNtfG2C(buffs);
+}
 
 void addPack() {
   for (int i = 0; i < kMonsters; ++i) {
@@ -25,15 +39,7 @@ void addPack() {
     monster.setMoveSpeed(100);
     monster.setHPMax(kEndless);
     monster.setHP(kEndless);
-    StatusDataNtfG2C buffs;
-    buffs.set_charid(Int64(monster.getID()));
-    for (const int status : kStatuses) {
-      StatusData data = buffs.add_statusdata();
-      data.set_statusid(status);
-      data.set_level(1);
-      data.set_remaintime(kEndless);
-    }
-    ZQPlayerSkill::Instance().onStatusDataNtfG2C(buffs);
+    addBuffs(monster, kStatuses);
   }
 }
 
@@ -59,6 +65,7 @@ void BM_FrameWithReplies(benchmark::State& state) {
   ZQConfig::Instance().bIsOffline = false;
   UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
   addPack();
+  addBuffs(ZQActorMain::Instance(), kOwnStatuses);
   crowd.client.wait(2);
 
   const std::vector<SkillReplyAckG2C> replies = makeReplies(static_cast<int>(state.range(0)));
@@ -72,6 +79,8 @@ void BM_FrameWithReplies(benchmark::State& state) {
             : ZQPlayerSkill::Instance().onSkillReplyAckG2C(replies[which]);
     }
   });
+  const auto icons = HeadlessUI::Instance().findVisible("uimainrole", "uilist_buff");
+  state.counters["icons"] = icons ? icons->rowCount() : 0;
 }
 BENCHMARK(BM_FrameWithReplies)
     ->ArgNames({"hits", "parse"})

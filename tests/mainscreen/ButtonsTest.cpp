@@ -69,6 +69,9 @@ TEST_F(ButtonsTest, BadgesLightTheirButtons) {
       {RPSystem::EquipGemCompose, {Button::Equip}},
       {RPSystem::SkillSet, {Button::Skill}},
       {RPSystem::PartnerSystem, {Button::Partner}},
+      {RPSystem::Produce, {Button::Production}},
+      {RPSystem::Recycle, {Button::Recycle}},
+      {RPSystem::HonoraryTitle, {Button::HonorTitle}},
       {RPSystem::Award, {Button::Award}},
       {RPSystem::NewEvent, {Button::NewEvent}},
       {RPSystem::JourneyPoint, {Button::Journey}}};
@@ -84,8 +87,17 @@ TEST_F(ButtonsTest, PressesOpenTheirScreens) {
                                      {"skill", "uiplayerskill"},
                                      {"production", "uiproduce"},
                                      {"recycle", "uirecycle"},
+                                     {"fashion", "uifashion"},
+                                     {"honortitle", "uihonorarytitle"},
                                      {"breakstar", "uiequipstarnew"}}) {
     press(icon);
+    settle();
+    EXPECT_TRUE(isShown(dialog)) << icon;
+    closeAll();
+  }
+  for (const auto& [icon, dialog] :
+       {std::pair{"legendweapon", "uilegendweapon"}, {"mall", "uimallmain"}, {"trade", "uitrade"}}) {
+    play(formatText("tap uimainsystembutton uilist_activity/[main_%s]/button_activity", icon));
     settle();
     EXPECT_TRUE(isShown(dialog)) << icon;
     closeAll();

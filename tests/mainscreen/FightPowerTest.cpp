@@ -1,3 +1,4 @@
+#include "equip/EquipTest.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "mainscreen/uifightpowerpopup.h"
@@ -66,6 +67,25 @@ TEST_F(FightPowerTest, ListsTheFirstRowOfEachSystemByProgress) {
 
   openGuidance(31);
   EXPECT_EQ(systems(), "Skills later;Pets;Gems;");
+}
+
+using EquipmentGuidanceTest = EquipTest;
+
+TEST_F(EquipmentGuidanceTest, EachSystemIsMeasuredByItsOwnValue) {
+  wear(kDawnSword, {{ECharAttr::CharAttr_PhysicalAttack, 90}, {ECharAttr::CharAttr_Hit, 5}});
+  grow(kWeapon, {.strengthen = 4, .starlv = 3, .gems = {kRuby2}});
+  const std::map<int, double> values = {{1, equipment().getAllEquipFightPower()},
+                                        {2, 4},
+                                        {6, 3},
+                                        {7, equipment().getTotalGemScore()},
+                                        {8, equipment().getAllEquipRandomAttrFightPower()},
+                                        {9, equipment().getAllEquipSkillScore()},
+                                        {10, 0}};
+  std::set<double> distinct;
+  for (const auto& [type, value] : values) {
+    EXPECT_EQ(uifightpowerguidance::getCurPowerByType(type), value) << type;
+    EXPECT_TRUE(distinct.insert(value).second) << type << " shares its value, " << value;
+  }
 }
 
 TEST_F(FightPowerTest, ALevelWithoutARowLeavesNothingOfTheLastOpening) {

@@ -80,6 +80,8 @@ TEST_F(HubTest, ListsTheVisibleButtonsInTheOrderOfTheTable) {
       "tap uimainsystembutton uilist_systembutton/[setting]/button_systembutton\n"
       "tap uimainsystembutton toggle_control");
   EXPECT_EQ(strip(), "journey legend first");
+  EXPECT_GT(control(kHub, "uilist_activity").GetWidth(), 0);
+  EXPECT_EQ(control(kHub, "group_buttoneffect").GetWidth(), control(kHub, "uilist_activity").GetWidth());
   for (const auto& [type, feature] : features)
     EXPECT_EQ(feature.presses, type == Button::Activity || type == Button::Setting) << type;
 
@@ -179,6 +181,10 @@ TEST_F(HubTest, TheToggleAndTheDrawerPointAtWhatIsOutOfSight) {
   EXPECT_FALSE(toggleLit());
   features[Button::Journey].visible = true;
   EXPECT_TRUE(toggleLit());
+  features[Button::Trade].tip = false;
+  hub.showMainTop2();
+  settle();
+  EXPECT_FALSE(sees(kHub, "image_redpoint_control"));
 
   features[Button::Pet].visible = false;
   hub.refresh();

@@ -4,6 +4,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "login/ZQUserConfig.h"
+#include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/item_define.h"
@@ -71,6 +72,7 @@ std::map<std::string, std::string> growthTables() {
            "3,1,1,Edge,PhysicalAttack;0;2,0,0,0,,blade,Sharper\n"
            "3,2,1,Edge,PhysicalAttack;0;5,10,10,1,3001;2;7,blade,Sharper\n"},
           {"item/item", "iItemID,strType,strName,strIcon,iQuality\n3001,other,Scroll,scroll,1\n"},
+          {"mainsystembutton", "iListtype,iButtontype\n1,4\n"},
           {"unlockmodule", "iID,iUnlockLevel\n34,1\n"},
           {"config", "iResetAdvanceFreeLevel,iResetAdvanceCost\n25,60\n"}};
 }
@@ -197,6 +199,25 @@ TEST_F(SkillScreensTest, TheWindowOpensWhereThereIsSomethingToDo) {
   EXPECT_FALSE(window.IsShow());
 }
 
+TEST_F(SkillScreensTest, RedPointsAreFreshOnEachTabAndOnTheMainScreenAfterwards) {
+  have({.money = 0});
+  learn({.arts = {{12, 2}, {14, 1}}});
+  uimainsystembutton& hub = uimainsystembutton::Instance();
+  hub.SetShow(true);
+  open(uiplayerskill::Set);
+  have({.money = 200, .scrolls = 2});
+  play("tap uiplayerskill toggle_levelup");
+  EXPECT_FALSE(sees(kLevelup, "uilist_martialartlist/[Art12]/image_redpoint"));
+  EXPECT_TRUE(sees(kLevelup, "uilist_martialartlist/[Art14]/image_redpoint"));
+  play("tap uiplayerskill toggle_advance");
+  EXPECT_TRUE(sees(kAdvance, "group_skill01/image_redpoint"));
+  EXPECT_FALSE(sees(kAdvance, "group_skill03/image_redpoint"));
+
+  hub.refreshMainRedPoint({});
+  window.SetShow(false);
+  EXPECT_TRUE(hub.isMainRedpoint());
+}
+
 TEST_F(SkillScreensTest, ShowsEachMartialArtAsFarAsItIsLearnt) {
   have({.money = 299, .skillExp = 30});
   learn({.arts = {{12, 2}, {13, kTopArtLevel}, {14, 2}}, .installed = {120, 130, 142}});
@@ -231,7 +252,14 @@ TEST_F(SkillScreensTest, ShowsEachMartialArtAsFarAsItIsLearnt) {
     }
   }
   EXPECT_EQ(text(kLevelup, "uilist_martialartlist/3/text_level"), "Not learnt");
+  play("tap uiplayerskilllevelup uilist_martialartlist/[Art13]/toggle_chosen");
+  EXPECT_EQ(text(kLevelup, "text_costmoney") + " " + text(kLevelup, "text_costexp"), "0 0");
+  EXPECT_EQ(text(kLevelup, "text_money") + " " + text(kLevelup, "text_exp"), "299 30");
   EXPECT_TRUE(sent<LevelupMartialartReqC2G>().empty());
+
+  learn({.spare = {147}});
+  play("tap uiplayerskilllevelup uilist_martialartlist/[Art14]/toggle_chosen");
+  EXPECT_EQ(control(kLevelup, "group_skillinfo3/image_skillicon").image(), "icon147");
 }
 
 // From level 5 to 6: player level 16, 600 money and 60 skill experience.
@@ -441,6 +469,11 @@ TEST_F(SkillScreensTest, AResetNamesItsPrice) {
     EXPECT_TRUE(one.refusal.empty() || told(gameText(one.refusal))) << one.refusal;
   }
   EXPECT_EQ(sent<ResetSkillReqC2G>()[0].skillid(), 120);
+
+  play("tap uiplayerskilladvance button_reset");
+  learn({.installed = {121}});
+  play("tap uimessagebox button_ok");
+  EXPECT_EQ(sent<ResetSkillReqC2G>().size(), 1);
 }
 
 TEST_F(SkillScreensTest, TheSetShowsBothVariantsOfAButtonInTheirPlaces) {
@@ -455,6 +488,9 @@ TEST_F(SkillScreensTest, TheSetShowsBothVariantsOfAButtonInTheirPlaces) {
   EXPECT_EQ(option(5, 1) + ", " + option(5, 2), "Skill150 locked, Skill155 locked");
   EXPECT_EQ(option(6, 1) + ", " + option(6, 2), "Skill160 on, Skill165 locked");
   EXPECT_EQ(control(kSet, "button_skill4/image_skill").image(), "icon146");
+  learn({.arts = {{14, 3}, {16, 3}}, .installed = {110, 146, 160}});
+  open(uiplayerskill::Set);
+  EXPECT_EQ(option(4, 1) + ", " + option(4, 2), "Skill140 locked, Skill146 on");
 
   play(
       "tap uiplayerskillset group_skillselect6/group_skillselectoption1/button_chosen\n"
@@ -555,6 +591,14 @@ TEST_F(SkillScreensTest, ATalentIsCheckedBeforeItIsBought) {
     EXPECT_EQ(sent<LevelUpTalentReqC2G>().size(), one.refusal.empty());
     EXPECT_TRUE(one.refusal.empty() || told(one.refusal));
   }
+
+  // The level that was asked about has come meanwhile.
+  have({.level = 30, .skillExp = 33, .exp = 7, .scrolls = 2});
+  server().forget();
+  play("tap uiplayerskilltalent button_levelup");
+  learn({.talents = {{1, 2}}});
+  play("tap uimessagebox button_ok");
+  EXPECT_TRUE(sent<LevelUpTalentReqC2G>().empty());
 }
 
 }  // namespace

@@ -80,15 +80,13 @@ void uifightpowerguidance::gatherEntries(int level) {
 }
 
 uifightpowerguidance::Entry uifightpowerguidance::measure(const ZQCsvFightpowerguidance& row) {
-  const double value = getCurPowerByType(row.iType);
-  Entry entry{&row};
-  int most = 0;
+  Entry entry{&row, getCurPowerByType(row.iType)};
   for (int grade = 1; grade <= kBestGrade && grade <= std::ssize(row.listIPower); ++grade) {
     const int threshold = row.listIPower[grade - 1];
-    if (threshold <= value) entry.index = grade;
-    most = std::max(most, threshold);
+    if (threshold <= entry.curPower) entry.index = grade;
+    entry.power = std::max(entry.power, threshold);
   }
-  if (most > 0) entry.precent = value / most;
+  if (entry.power > 0) entry.precent = entry.curPower / entry.power;
   return entry;
 }
 

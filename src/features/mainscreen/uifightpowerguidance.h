@@ -19,6 +19,8 @@ class uifightpowerguidance final : public uifightpowerguidanceauto<uifightpowerg
  private:
   struct Entry {
     const ZQCsvFightpowerguidance* csv;
+    double curPower;
+    int power = 0;  // the highest threshold
     int index = 0;  // the grade, from 0 to 3
     double precent = 0;
   };

@@ -98,9 +98,9 @@ void uimainrole::refreshFightPower() {
 void uimainrole::refreshBuffList() {
   if (!IsShow()) return;
   _uilist_buff->IdleAllListItem();
-  _buffIcons.clear();
+  _listBuffIcons.clear();
   for (const auto* buff : player().getActorBuff().getShowBuffs()) {
-    if (buff->getDuration() <= 0 || std::ssize(_buffIcons) == SkillConstants::MaxBuffShowCount) break;
+    if (buff->getDuration() <= 0 || std::ssize(_listBuffIcons) == SkillConstants::MaxBuffShowCount) break;
     const ZQCsvStatus& row = *buff->buffCsv;
     const UIObject item = _uilist_buff->AddListItem();
     item->SetUserDataNumber(row.iStatusID);
@@ -108,8 +108,8 @@ void uimainrole::refreshBuffList() {
     item->FindChild("button_buff")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) {
       onbutton_buff();
     });
-    _buffIcons.push_back({row.iStatusID, item->FindChild("image_twinkle")});
-    _buffIcons.back().twinkle->SetActive(false);
+    _listBuffIcons.push_back({row.iStatusID, item->FindChild("image_twinkle")});
+    _listBuffIcons.back().twinkle->SetActive(false);
   }
 }
 
@@ -119,7 +119,7 @@ void uimainrole::update() {
 }
 
 void uimainrole::updateBuffs() {
-  for (BuffIcon& icon : _buffIcons) {
+  for (BuffIcon& icon : _listBuffIcons) {
     const auto* buff = player().getActorBuff().getBuff(icon.status);
     const double left = buff ? buff->getDuration() : 0;
     if (left <= 0) return refreshBuffList();

@@ -40,7 +40,7 @@ class uimainrole final : public uimainroleauto<uimainrole> {
   void onbutton_pet_head(const UIObject&) override;
   void onbutton_buff();
 
-  std::vector<BuffIcon> _buffIcons;
+  std::vector<BuffIcon> _listBuffIcons;
   Timer _timer;
   EventListener _onEvent{this, &uimainrole::onEvent};
 };

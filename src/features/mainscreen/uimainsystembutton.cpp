@@ -232,12 +232,12 @@ void uimainsystembutton::addRefreshRedpoint(int type) {
 }
 
 void uimainsystembutton::refreshRedpoint() {
-  if (!IsShow() || std::exchange(_redpointPending, true)) return;
+  if (!IsShow() || std::exchange(_bRedpointPending, true)) return;
   _refreshRedpointTimer.once(0, [this] { _refreshRedpoint(); });
 }
 
 void uimainsystembutton::_refreshRedpoint() {
-  _redpointPending = false;
+  _bRedpointPending = false;
   if (!IsShow()) return;
   if (isShowMainBottom())
     for (int i = 0; i < std::ssize(_listButtonShowing); ++i)

@@ -31,7 +31,7 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   void refreshSystemButton();
   void refreshSystemButtonSub();
   void refreshActivityNew();
-  // The design has no such group to hide while a house is furnished.
+  // The hub has no such group to hide while a house is furnished.
   void refreshLeftButton(bool) {}
   // Holds until the dialog is loaded again.
   void defineButton(MainSystemButton button);
@@ -109,7 +109,7 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   Rows _listButtonShowing, _listButtonSubShowing;                  // as the items of the two lists stand
   std::unordered_set<int> _dicShowKuang;                           // just unlocked, and not pressed since
   std::unordered_set<int> _dicNeedRefreshTipSub;
-  bool _redpointPending = false;
+  bool _bRedpointPending = false;
   std::optional<std::vector<AuctionWindow>> _auctionWorkTime;
   Timer _refreshRedpointTimer, _updateTimer, _updateLeftOpenTimer;
   EventListener _onMainLevelUp{[this](const ZQEvent&) { onEvent_MainLevelUp(); }};

@@ -20,6 +20,11 @@ void showExpKind(const Panel& panel, bool playerExp) {
   panel.playerExpIcon->SetActive(playerExp);
 }
 
+void onCostPlayerExp(const UInt64& shortfall, const std::function<void()>& buy) {
+  if (shortfall > ZQActorMain::Instance().getExp()) return notify("uiplayerskilllevelup_lackplayerexp");
+  buy();
+}
+
 }  // namespace
 
 void Panel::show(const UInt64& money, const UInt64& exp, const UInt64& neededExp) const {
@@ -63,10 +68,8 @@ bool mayUsePlayerExp() {
 void askForPlayerExp(const UInt64& needed, const std::string& notice, std::function<void()> buy) {
   const UInt64 shortfall = needed - ZQActorMain::Instance().getSkillExp();
   const std::string question = gameText("uiplayerskill_needcostplayerexp", shortfall.toString());
-  ask(notice.empty() ? question : notice + "\n" + question, [shortfall, buy = std::move(buy)] {
-    if (shortfall > ZQActorMain::Instance().getExp()) return notify("uiplayerskilllevelup_lackplayerexp");
-    buy();
-  });
+  ask(notice.empty() ? question : notice + "\n" + question,
+      [shortfall, buy = std::move(buy)] { onCostPlayerExp(shortfall, buy); });
 }
 
 }  // namespace SkillPrice

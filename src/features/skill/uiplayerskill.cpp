@@ -38,11 +38,15 @@ void uiplayerskill::show(int tab) {
 void uiplayerskill::onShow() {
   refreshRP();
   if (!std::ranges::count(kTabs, _iUIType)) _iUIType = suggestedTab();
-  (_iUIType == Advance ? _toggle_advance
-   : _iUIType == Set   ? _toggle_set
-                       : _toggle_levelup)
-      ->SetToggleOn(true);
+  toggleOf(_iUIType)->SetToggleOn(true);
+  // A toggle that was on already has shown nothing.
   dialogOf(_iUIType).SetShow(true);
+}
+
+const UIObject& uiplayerskill::toggleOf(int tab) const {
+  if (tab == Advance) return _toggle_advance;
+  if (tab == Set) return _toggle_set;
+  return _toggle_levelup;
 }
 
 void uiplayerskill::onHide() { ZQRPManager::Instance().updateRP(true); }

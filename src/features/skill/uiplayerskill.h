@@ -17,6 +17,7 @@ class uiplayerskill final : public uiplayerskillauto<uiplayerskill> {
   void onHide() override;
 
  private:
+  const UIObject& toggleOf(int tab) const;
   void onbutton_close(const UIObject&) override;
   void ontoggle_levelup(const UIObject& toggle) override;
   void ontoggle_advance(const UIObject& toggle) override;

@@ -161,8 +161,10 @@ void uiplayerskilladvance::refreshStars(const SkillSheet& sheet) {
   UIObject newStar;
   int star = 0;
   for (const UIObject& info : {_group_starinfo1, _group_starinfo2, _group_starinfo3, _group_starinfo4}) {
-    if (++star <= reached && !info->FindChild("image_star")->IsActive()) newStar = info;
-    info->FindChild("image_star")->SetActive(star <= reached);
+    ++star;
+    const UIObject image = info->FindChild("image_star");
+    if (star <= reached && !image->IsActive()) newStar = info;
+    image->SetActive(star <= reached);
     sheet.showAdvanceText(info->FindChild("text_stardescription"), star);
   }
   if (!std::exchange(_bFirstRefresh, false) && newStar) {

@@ -53,6 +53,17 @@ void showOver(const UIObject& effect, const UIObject& group) {
   effect->SetActive(true);
 }
 
+// The request names no level: after a rise meanwhile it would buy another than the one asked about.
+void buy(const ZQCsvMartialArtLevel& next) {
+  if (levelOf(next.iMartialArtID) == next.iLevel - 1)
+    ZQPlayerSkill::Instance().reqLevelupMartialart(next.iMartialArtID);
+}
+
+void onCostSkillExp(const ZQCsvMartialArtLevel& next, const UInt64& needed) {
+  if (ZQActorMain::Instance().getSkillExp() < needed) return notify("uiplayerskilllevelup_lackskillexp");
+  buy(next);
+}
+
 }  // namespace
 
 void uiplayerskilllevelup::onShow() {
@@ -228,19 +239,13 @@ void uiplayerskilllevelup::onbutton_levelup(const UIObject&) {
   const bool amplified = factor > 0;
   const std::string notice = amplified ? gameText("uiplayerskill_ampskillexp", factor) : "";
   const UInt64 needed = amplified ? UInt64(next->n64CostSkillExp * factor) : next->n64CostSkillExp;
-  // The request names no level: after a rise meanwhile it would buy another than the one asked about.
-  const auto buy = [next] {
-    if (levelOf(next->iMartialArtID) + 1 == next->iLevel)
-      ZQPlayerSkill::Instance().reqLevelupMartialart(next->iMartialArtID);
-  };
-  const auto lacksExp = [needed] { return ZQActorMain::Instance().getSkillExp() < needed; };
 
-  if (lacksExp()) {
+  if (ZQActorMain::Instance().getSkillExp() < needed) {
     if (!SkillPrice::mayUsePlayerExp()) return notify("uiplayerskilllevelup_lackskillexp");
-    return SkillPrice::askForPlayerExp(needed, notice, buy);
+    return SkillPrice::askForPlayerExp(needed, notice, [next] { buy(*next); });
   }
-  if (!amplified) return buy();
-  ask(notice, [lacksExp, buy] { lacksExp() ? notify("uiplayerskilllevelup_lackskillexp") : buy(); });
+  if (!amplified) return buy(*next);
+  ask(notice, [next, needed] { onCostSkillExp(*next, needed); });
 }
 
 void uiplayerskilllevelup::onbutton_onekeylevelup(const UIObject&) {

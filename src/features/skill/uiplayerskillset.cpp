@@ -67,7 +67,8 @@ void uiplayerskillset::_refreshChooseSkill() {
     const int installed = skills().getSkillIDByButton(button), spare = skills().getUninstallSkillID(button);
     const ZQCsvProSkillAdvance* first = variantRow(installed, button, 1);
     if (first) _refreshSelectGroup(selectGroup(button), *first, installed <= 0, installed > 0);
-    if (const auto* second = variantRow(spare, button, !first || first->iButtonIndex == 1 ? 2 : 1))
+    const int otherIndex = first && first->iButtonIndex != 1 ? 1 : 2;
+    if (const auto* second = variantRow(spare, button, otherIndex))
       _refreshSelectGroup(selectGroup(button), *second, spare <= 0, false);
   }
 }
