@@ -121,7 +121,7 @@ bool HeadlessUI::tap(const std::string& dialog, const std::string& path, int row
   taken |= answer(*at, UIConstants::EVENT_PointerUp);
   if (at->listens(UIConstants::EVENT_ButtonClick) || !isToggle(*at))
     return answer(*at, UIConstants::EVENT_ButtonClick) || answer(*at, UIConstants::EVENT_PointerClick) ||
-           taken;
+           answer(*at, UIConstants::EVENT_RichTextClick) || taken;
   flip(*at, at->isChoice() || !at->GetToggleOn());
   return true;
 }

@@ -15,6 +15,8 @@ namespace {
 
 constexpr int kRowsInSight = 8;
 constexpr double kRowHeight = 30;
+// Rows that the logic gives a height each are seen through a control named viewport.
+constexpr double kViewportHeight = 600;
 constexpr double kAnimatorTime = 0.5;
 
 // What the designs' animations do: the seconds they take, and how far they move their control each second.
@@ -137,6 +139,7 @@ void HeadlessControl::SetPos(double x, double y) {
 double HeadlessControl::GetHeight() {
   if (_height) return *_height;
   if (_rows) return *_rows * kRowHeight;
+  if (name == "viewport") return kViewportHeight;
   // A scroll view shows the edge of one row more.
   if (_items.empty()) return name.starts_with("scrollview") ? (kRowsInSight + 0.5) * kRowHeight : kRowHeight;
   double height = 0;
@@ -223,6 +226,11 @@ std::shared_ptr<HeadlessControl> HeadlessControl::row(int row) const {
 }
 
 void HeadlessControl::scrollToRow(int row) {
+  if (!_rows && !_items.empty() && _items.front()->_height) {
+    double above = 0;
+    for (int i = 0; i < std::min(row, GetListItemCount()); ++i) above += _items[i]->GetHeight();
+    return SetPos(_x, std::min(above, std::max(GetHeight() - kViewportHeight, 0.0)));
+  }
   SetPos(_x, std::clamp(row, 0, std::max(0, rowCount() - kRowsInSight)) * kRowHeight);
 }
 

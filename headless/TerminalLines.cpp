@@ -3,7 +3,9 @@
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
 #include "ai/ZQBulletManager.h"
+#include "common/Files.h"
 #include "common/Format.h"
+#include "common/Text.h"
 #include "core/ZQCommand.h"
 #include "core/ZQGameManager.h"
 #include "headless/HeadlessActors.h"
@@ -13,10 +15,12 @@
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessUI.h"
+#include "headless/HeadlessVoice.h"
 #include "headless/Terminal.h"
-#include "ui/UIManager.h"
-#include "world/ZQCsvWorldMap.h"
 #include "skill/uibattle.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -132,6 +136,15 @@ void addTouching() {
             [](Name dialog, Name path) { return touch(&HeadlessUI::press, dialog, path); });
   lines.add("release DIALOG CONTROL", "lift the finger",
             [](Name dialog, Name path) { return touch(&HeadlessUI::release, dialog, path); });
+  lines.add("finger DIALOG CONTROL on|off", "slide the finger off what it presses, or back on",
+            [](Name dialog, Name path, bool on) {
+              const auto control = isDialog(dialog) ? ui().findVisible(dialog, path) : nullptr;
+              return (control && control->raise(on ? UIConstants::EVENT_PointerEnter
+                                                   : UIConstants::EVENT_PointerExit)) ||
+                     terminal().refuse(path + " doesn't take that");
+            });
+  lines.add("speak WORDS", "what the microphone hears from now on",
+            [](const Rest& words) { HeadlessVoice::Instance().speech = words.text; });
   lines.add("drag DIALOG CONTROL X Y", "move a finger over it by so much",
             [](Name dialog, Name path, double x, double y) {
               return touch(&HeadlessUI::drag, dialog, path, x, y);
@@ -206,5 +219,7 @@ std::string describeWorld() {
   count("effects and sounds", HeadlessEffects::Instance().count());
   count("camera animations", HeadlessCamera::Instance().animation.empty() ? 0 : 1);
   count("actors of a cut scene", HeadlessCutScenes::Instance().actors.size());
+  if (const auto voice = readFile(HeadlessVoice::Instance().playing))
+    text += "  the last voice said: " + trim(*voice) + "\n";
   return text;
 }

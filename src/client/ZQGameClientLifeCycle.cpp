@@ -1,3 +1,4 @@
+#include "chat/ZQChat.h"
 #include "common/Log.h"
 #include "common/TimerManager.h"
 #include "core/Random.h"
@@ -118,4 +119,7 @@ void ZQGameClient::update(double time) {
   ZQGameManager::Instance().update(_fDeltaTime);
 }
 
-void ZQGameClient::onAppQuit() { ZQUserConfig::Instance().save(); }
+void ZQGameClient::onAppQuit() {
+  ZQChat::Instance().onAppQuit();
+  ZQUserConfig::Instance().save();
+}

@@ -100,6 +100,8 @@ bool ZQGameManager::init() {
   CS_JumpHorizontalSpeedFactor(ZQConfig::fJumpHorizontalSpeedFactor);
   CS_SetJoystickHideOnRelease(ZQConfig::Instance().nJoystickHide == 1);
   CS_SetVoiceChs2Cht(ZQConfig::Instance().nVoiceChs2Cht == 1);
+  // Offline no reset follows that would read them.
+  ZQChat::Instance().loadSetting();
 
   ZQSimpleActorManager::Instance().init();
   ZQUITipManager::Instance().init();

@@ -1,7 +1,12 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+struct ZQCsvDayactivity;
 
 class ZQActivity final : public Singleton<ZQActivity> {
  public:
@@ -16,6 +21,9 @@ class ZQActivity final : public Singleton<ZQActivity> {
   // An activity that is marked as new is open to the player.
   bool getShowNew();
   void join(int activity);
+  // As the faction of the player calls it.
+  std::string getActivityName(const ZQCsvDayactivity* row);
+  void onSystemMsgNtf(std::optional<int> activity, std::optional<int> state);
 
   void onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg);
   void onActivityListAckG2C(const ActivityListAckG2C& msg);

@@ -11,3 +11,4 @@ void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C&) { NOT
 void ZQQuestion::onDayQuestionInitAckG2C(const DayQuestionInitAckG2C&) { NOT_BUILT; }
 void ZQQuestion::onHelpTimesNtfG2C(const HelpTimesNtfG2C&) { NOT_BUILT; }
 void ZQQuestion::onHelpPreCheckAckG2C(const HelpPreCheckAckG2C&) { NOT_BUILT; }
+void ZQQuestion::reqHelpPreCheck(int question, int activity, std::int64_t asker) { NOT_BUILT; }

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <cstdint>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 class ZQQuestion final : public Singleton<ZQQuestion> {
  public:
   void reset();
+  void reqHelpPreCheck(int question, int activity, std::int64_t asker);
 
   void onDayQuestionNtfG2C(const DayQuestionNtfG2C& msg);
   void onFetchFinalAwardAckG2C(const FetchFinalAwardAckG2C& msg);

@@ -7,6 +7,7 @@
 #include "actor/uihug.h"
 #include "arena/uipvpkill.h"
 #include "chat/ZQChat.h"
+#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
@@ -167,9 +168,9 @@ void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C& msg) {
 
   const double range = ZQConfig::Instance().fInteractNoticeDist;
   if ((hug || kiss) && inviter && target && (player().getPos() - inviter->getPos()).length() <= range)
-    ZQChat::Instance().addChatData(
-        gameText(hug ? "interact_hug_notice" : "interact_kiss_notice", inviter->getName(), target->getName()),
-        EChatChannel::EChatChannel_Stage);
+    ZQChat::Instance().addChatData(gameText(hug ? "interact_hug_notice" : "interact_kiss_notice",
+                                            defuse(inviter->getName()), defuse(target->getName())),
+                                   EChatChannel::EChatChannel_Stage);
 }
 
 void ZQActorHandler::onInteractResG2C(const InteractResG2C& msg) {

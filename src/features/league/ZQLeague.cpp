@@ -80,3 +80,6 @@ bool ZQLeague::reqCanRelpyList() { NOT_BUILT; }
 void ZQLeague::reqAchievement() { NOT_BUILT; }
 int ZQLeague::getOffer() { NOT_BUILT; }
 int ZQLeague::getBuild4Level() { NOT_BUILT; }
+std::optional<LeagueMemberData> ZQLeague::getMemberInfo(std::int64_t player) { NOT_BUILT; }
+void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) { NOT_BUILT; }
+void ZQLeague::onLinkGoToBonfireConfirm(int result) { NOT_BUILT; }

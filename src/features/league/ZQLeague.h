@@ -1,11 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 class LeagueBuilding;
+class LeagueMemberData;
 
 class ZQLeague final : public Singleton<ZQLeague> {
  public:
@@ -90,4 +92,11 @@ class ZQLeague final : public Singleton<ZQLeague> {
   std::optional<LeagueBuilding> getBuildingInfo(int building);
   int getOffer();
   int getBuild4Level();
+  std::optional<LeagueMemberData> getMemberInfo(std::int64_t player);
+  void reqLeagueBuildNotice(std::optional<int> building);
+  // The quiz at the bonfire.
+  static constexpr int BonfireMapID = 100;
+  bool bQuestionEnd = false;
+  int iQuestionID = 0;
+  void onLinkGoToBonfireConfirm(int result);
 };

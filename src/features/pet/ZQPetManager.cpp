@@ -45,3 +45,4 @@ int ZQPetManager::getPetCount() { NOT_BUILT; }
 int ZQPetManager::getSmashEggScore() { NOT_BUILT; }
 void ZQPetManager::reqLearnPetSkill(const UInt64& book) { NOT_BUILT; }
 std::int64_t ZQPetManager::getBattlePetActorID() { NOT_BUILT; }
+std::vector<const ZQPetData*> ZQPetManager::getPetDataList() { NOT_BUILT; }

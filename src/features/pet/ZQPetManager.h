@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
@@ -15,6 +16,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   std::int64_t getBattlePetActorID();
   // Null for one that the player doesn't have.
   const ZQPetData* getPetByDBID(const std::optional<UInt64>& dbid);
+  std::vector<const ZQPetData*> getPetDataList();
   std::optional<UInt64> getLastBattleDBID();
   void reqSetBattle(const std::optional<UInt64>& dbid);
   // The frame time of the battle pet's death, and its wait from 1 down to 0. Both are 0 when it may fight.

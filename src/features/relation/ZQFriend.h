@@ -1,11 +1,26 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <vector>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+struct Relation {
+  std::int64_t playerid = 0;
+  int relation = 0;  // bits of ERelationType
+  int frienddegree = 0;
+  bool online = false;
+  std::string name;
+  int level = 0, profession = 0, sex = 0, headframe = 0, headexpression = 0, honortitle = 0;
+};
 
 class ZQFriend final : public Singleton<ZQFriend> {
  public:
   void reset();
+  bool getRedpoint();
+  bool isBlackList(std::int64_t player) const;
 
   void onRelationListNtfG2C(const RelationListNtfG2C& msg);
   void onAddFriendAckG2C(const AddFriendAckG2C& msg);
@@ -21,4 +36,9 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void onFriendSpaceChangeTagsAckG2C(const FriendSpaceChangeTagsAckG2C& msg);
   void onFriendAddMessageAckG2C(const FriendAddMessageAckG2C& msg);
   void onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg);
+
+ private:
+  void _onDeleted(int result, std::int64_t player);
+
+  std::vector<Relation> _listRelation;
 };

@@ -6,6 +6,7 @@
 class ZQMail final : public Singleton<ZQMail> {
  public:
   void reset();
+  bool getRedpoint();
 
   void onMailListNtfG2C(const MailListNtfG2C& msg);
   void onMailAddNtfG2C(const MailAddNtfG2C& msg);

@@ -12,3 +12,4 @@ void ZQRedPacket::onLeagueGetSendRedPacketNtfM2C(const LeagueGetSendRedPacketNtf
 void ZQRedPacket::onPickupRedPacketAckM2C(const PickupRedPacketAckM2C&) { NOT_BUILT; }
 void ZQRedPacket::onPickupRedPacketEndNtfM2C(const PickupRedPacketEndNtfM2C&) { NOT_BUILT; }
 void ZQRedPacket::reqRedPacketList() { NOT_BUILT; }
+void ZQRedPacket::reqPickUpByLook(int index) { NOT_BUILT; }

@@ -6,6 +6,7 @@
 class ZQRedPacket final : public Singleton<ZQRedPacket> {
  public:
   void reqRedPacketList();
+  void reqPickUpByLook(int index);
   void reset();
   void initRPCondition();
   void setMsgMyRedPacketRP(bool on);

@@ -3,3 +3,5 @@
 #include "common/NotBuilt.h"
 
 void uifriends::show(std::optional<int> page) { NOT_BUILT; }
+void uifriends::addChatData(const ChatLine& line) { NOT_BUILT; }
+void uifriends::refreshFriendList() { NOT_BUILT; }

@@ -10,4 +10,5 @@ class uipresent final : public uibase, public Singleton<uipresent> {
   uipresent() : uibase("uipresent") {}
   void showFriend(std::optional<std::int64_t> player, std::optional<int> itemId);
   void updateItemByIdAfterSend(int item);
+  void updatePlayerFriendlinessById(std::int64_t player, int degree);
 };

@@ -10,3 +10,4 @@ void ZQPrayTask::onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C&) { NOT_BUI
 bool ZQPrayTask::getMyPrayTaskInProgress() { NOT_BUILT; }
 std::vector<PrayTaskEntry> ZQPrayTask::getMyPrayTaskList() { NOT_BUILT; }
 void ZQPrayTask::reqPrayTaskList(std::int64_t player) { NOT_BUILT; }
+void ZQPrayTask::openUI(std::optional<std::int64_t> player, std::optional<int> prayTask) { NOT_BUILT; }

@@ -41,7 +41,7 @@ void ZQTask::onClearForbidMask() { NOT_BUILT; }
 void ZQTask::setBusy(bool busy, bool atOnce) { NOT_BUILT; }
 void ZQTask::onActorMainCutPath() { NOT_BUILT; }
 std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) { NOT_BUILT; }
-const ZQTaskData* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }
+const AcceptedTask* ZQTask::getAcceptedTask(int task) { NOT_BUILT; }
 std::optional<ZQTask::NpcState> ZQTask::getNpcState(std::int64_t npc) { NOT_BUILT; }
 void ZQTask::reqNpcScript(int npc, int request) { NOT_BUILT; }
 bool ZQTask::isTaskFinishItem(int item) { NOT_BUILT; }

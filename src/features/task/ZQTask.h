@@ -7,6 +7,7 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+class AcceptedTask;
 class ZQTaskData;
 
 class ZQTask final : public Singleton<ZQTask> {
@@ -45,7 +46,7 @@ class ZQTask final : public Singleton<ZQTask> {
   void setBusy(bool busy, bool atOnce = false);
   void onActorMainCutPath();
   std::vector<const ZQTaskData*> getTaskDatas(int type, int state);
-  const ZQTaskData* getAcceptedTask(int task);
+  const AcceptedTask* getAcceptedTask(int task);
   bool isTaskAccepted(int task);
 
   // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.

@@ -5,3 +5,4 @@
 int ZQTaskData::getID() const { NOT_BUILT; }
 ZQTaskDataFulfil ZQTaskData::getFulfil() const { NOT_BUILT; }
 int ZQTaskData::getType() const { NOT_BUILT; }
+ZQTaskDataDialog ZQTaskData::getDialog() const { NOT_BUILT; }

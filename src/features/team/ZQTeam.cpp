@@ -1,7 +1,7 @@
 #include "team/ZQTeam.h"
 
-#include "protocol/team_protocol.h"
 #include "common/NotBuilt.h"
+#include "protocol/team_protocol.h"
 
 void ZQTeam::reset() { NOT_BUILT; }
 void ZQTeam::update() { NOT_BUILT; }
@@ -37,3 +37,7 @@ void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C&) { NOT_BUILT
 bool ZQTeam::isPlayerInTeam(std::int64_t id) { NOT_BUILT; }
 void ZQTeam::showUI(std::optional<int> option, std::optional<int> id) { NOT_BUILT; }
 std::vector<TeamMemberData> ZQTeam::getMembers() { NOT_BUILT; }
+void ZQTeam::show() { NOT_BUILT; }
+bool ZQTeam::inTeam() { NOT_BUILT; }
+void ZQTeam::reqApplyTeam(std::int64_t leader) { NOT_BUILT; }
+void ZQTeam::reqAutoJoinTeamByID(std::int64_t leader) { NOT_BUILT; }

@@ -15,6 +15,10 @@ class ZQTeam final : public Singleton<ZQTeam> {
   void reset();
   void update();
   void initReq();
+  void show();
+  bool inTeam();
+  void reqApplyTeam(std::int64_t leader);
+  void reqAutoJoinTeamByID(std::int64_t leader);
 
   void onCreateTeamAckG2C(const CreateTeamAckG2C& msg);
   void onAcceptInviteTeamReqG2C(const AcceptInviteTeamReqG2C& msg);

@@ -1,0 +1,83 @@
+#include "chat/ZQLinkManager.h"
+#include "common/Log.h"
+#include "item/uiiteminfo.h"
+#include "network/ZQDrovNetwork.h"
+#include "partner/uipartnerwatching.h"
+#include "pet/uipetwatching.h"
+#include "relation/uiwatching.h"
+#include "ui/UIManager.h"
+#include "ui/notify.h"
+
+// The equipment goes too: it is the last player's, and an answer of the global server brings none.
+void ZQLinkManager::reqCatPlayerBaseInfo(std::int64_t player) {
+  msgCatPlayerBaseInfo = noRecord;
+  msgCatPlayerEquipInfo = noRecord;
+  CatPlayerBaseInfoReqC2G req;
+  req.set_playerid(Int64(player));
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQLinkManager::reqCatPlayerEquipInfo(std::int64_t player) {
+  msgCatPlayerEquipInfo = noRecord;
+  CatPlayerEquipInfoReqC2G req;
+  req.set_playerid(Int64(player));
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQLinkManager::reqCatPlayerItem(std::int64_t owner, const UInt64& guid) {
+  CatPlayerItemReqC2G req;
+  req.set_playerid(Int64(owner));
+  req.set_itemguid(guid);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQLinkManager::reqCatPlayerPet(std::int64_t owner, const UInt64& dbid) {
+  CatPlayerPetReqC2G req;
+  req.set_playerid(Int64(owner));
+  req.set_petguid(dbid);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQLinkManager::reqCatPlayerPartner(std::int64_t player, int partner) {
+  print(formatText("reqCatPlayerPartner %d partnerid %d", player, partner));
+  CatPlayerPartnerReqC2G req;
+  req.set_playerid(Int64(player));
+  req.set_partnerid(partner);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQLinkManager::onCatPlayerBaseInfoAckG2C(const CatPlayerBaseInfoAckG2C& msg) {
+  if (!msg.has_baseinfo()) return;
+  msgCatPlayerBaseInfo = msg.baseinfo();
+  uiwatching::Instance().show();
+  reqCatPlayerEquipInfo(msg.baseinfo().playerid().value());
+}
+
+void ZQLinkManager::onCatPlayerBaseInfoAckM2C(const CatPlayerBaseInfoAckM2C& msg) {
+  if (!msg.has_baseinfo()) return;
+  msgCatPlayerBaseInfo = msg.baseinfo();
+  uiwatching::Instance().show();
+}
+
+void ZQLinkManager::onCatPlayerEquipInfoAckG2C(const CatPlayerEquipInfoAckG2C& msg) {
+  msgCatPlayerEquipInfo = msg;
+  uiwatching::Instance().show();
+}
+
+void ZQLinkManager::onCatPlayerItemAckG2C(const CatPlayerItemAckG2C& msg) {
+  msgCatPlayerItem = msg;
+  UIManager::Instance().showInfoByMsgItem(msg.itemdetail(), noRecord, {}, uiiteminfo::CSVData);
+}
+
+void ZQLinkManager::onCatPlayerItemNtfG2C(const CatPlayerItemNtfG2C& msg) { refused(msg.errorcode()); }
+
+void ZQLinkManager::onCatPlayerPetAckG2C(const CatPlayerPetAckG2C& msg) {
+  msgCatPlayerPet = msg;
+  if (msg.has_petdetail()) uipetwatching::Instance().show(msg.petdetail());
+}
+
+void ZQLinkManager::onCatPlayerPartnerAckG2C(const CatPlayerPartnerAckG2C& msg) {
+  print("onCatPlayerPartnerAckG2C");
+  msgCatPlayerPartner = msg.partnerdetail();
+  if (msg.has_partnerdetail()) uipartnerwatching::Instance().show(msg.partnerdetail());
+}

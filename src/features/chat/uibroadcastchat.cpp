@@ -1,0 +1,34 @@
+#include "chat/uibroadcastchat.h"
+
+#include "chat/ZQChat.h"
+#include "chat/uichatexpression.h"
+#include "common/Text.h"
+#include "core/ZQConstants.h"
+#include "network/protocol.enums.h"
+#include "ui/notify.h"
+
+int uibroadcastchat::charactersLeft() const {
+  return ZQConstants::ChatInputLength - utf8len(_input.getText());
+}
+
+void uibroadcastchat::refreshCount() {
+  _text_count->SetPureText(gameText("uichat_countlimit", ZQConstants::ChatInputLength, charactersLeft()));
+}
+
+void uibroadcastchat::oninputfield_type(const UIObject& field) {
+  field->SetPureText(ZQChat::Instance().maskWord(field->GetText()));
+  if (charactersLeft() < 0) notify("uichat_counttoomuch");
+  refreshCount();
+}
+
+void uibroadcastchat::onbutton_send(const UIObject&) {
+  if (charactersLeft() < 0) return notify("uichat_counttoomuch");
+  if (!ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_Horn, _input.getText())) return;
+  _input.clear();
+  refreshCount();
+  SetShow(false);
+}
+
+void uibroadcastchat::onbutton_emoji(const UIObject&) {
+  uichatexpression::Instance().show([this](const ChatPick& pick) { return addInputLink(pick); }, true);
+}

@@ -1,0 +1,37 @@
+#include "chat/uiheadexpressionchoose.h"
+
+#include "chat/ZQChat.h"
+#include "chat/ZQCsvChatexhibition.h"
+#include "network/protocol.enums.h"
+#include "ui/ui.enums.h"
+
+void uiheadexpressionchoose::onInit() {
+  _uilist_expression->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
+    if (event.index >= 0 && event.index < std::ssize(_rows)) fill(event.item, *_rows[event.index]);
+  });
+}
+
+void uiheadexpressionchoose::onShow() {
+  _group_info->SetActive(false);
+  const auto rows = ZQCsvChatexhibitionManager::Instance().getDataListByType(
+      EChatExhibitionType::eChatExhibitionType_headexpressionbubble);
+  _rows.assign(rows.begin(), rows.end());
+  _uilist_expression->SetListLoopModeCount(static_cast<int>(_rows.size()));
+}
+
+void uiheadexpressionchoose::fill(const UIObject& item, const ZQCsvChatexhibition& row) {
+  const UIObject button = item->FindChild("button_icon");
+  button->SetUIImage(row.strImage);
+  button->SetImageGray(!ZQChat::Instance().getUnlockedChatExhibitById(row.iId));
+  button->RegListener(UIConstants::EVENT_ButtonClick, [this, &row](const UIEvent&) { pick(row); });
+  item->FindChild("text_validity")->SetPureText(ZQChat::Instance().getValidityText(row.iId));
+}
+
+void uiheadexpressionchoose::pick(const ZQCsvChatexhibition& row) {
+  if (ZQChat::Instance().getUnlockedChatExhibitById(row.iId)) {
+    ZQChat::Instance().reqShowHeadBubble(row.iId);
+    return SetShow(false);
+  }
+  _group_info->SetActive(true);
+  _text_info->SetText(row.strAccess);
+}

@@ -1,0 +1,18 @@
+// Picks an animation to show over the player's head.
+#pragma once
+
+#include "chat/uiheadexpressionchooseauto.h"
+
+struct ZQCsvChatexhibition;
+
+class uiheadexpressionchoose final : public uiheadexpressionchooseauto<uiheadexpressionchoose> {
+ public:
+  void onShow() override;
+
+ private:
+  void onInit() override;
+  void fill(const UIObject& item, const ZQCsvChatexhibition& row);
+  void pick(const ZQCsvChatexhibition& row);
+
+  std::vector<const ZQCsvChatexhibition*> _rows;
+};

@@ -1,0 +1,5 @@
+#include "league/uiquestion.h"
+
+#include "common/NotBuilt.h"
+
+void uiquestion::show() { NOT_BUILT; }

@@ -1,0 +1,5 @@
+#include "partner/uipartnerwatching.h"
+
+#include "common/NotBuilt.h"
+
+void uipartnerwatching::show(const ClientPartnerData& partner) { NOT_BUILT; }

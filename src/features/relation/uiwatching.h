@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/uibase.h"
+
+class uiwatching final : public uibase, public Singleton<uiwatching> {
+ public:
+  uiwatching() : uibase("uiwatching") {}
+  void show();
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+class AcceptedTask {
+ public:
+  int getTaskState() const;  // of ETaskState
+};

@@ -1,0 +1,5 @@
+#include "task/ZQTaskDataDialog.h"
+
+#include "common/NotBuilt.h"
+
+std::string ZQTaskDataDialog::getName() const { NOT_BUILT; }

@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+class ZQTaskDataDialog {
+ public:
+  std::string getName() const;
+};
