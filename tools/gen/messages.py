@@ -79,8 +79,8 @@ class Schema:
             if label.text not in ("optional", "required", "repeated"):
                 raise ListError(label, f'a field begins with optional, required or repeated, not "{label.text}"')
             kind, name = self.take(), self.take()
-            if not re.fullmatch(r"[a-z]\w*", name.text):
-                raise ListError(name, f"{name.text}: a field's name begins with a small letter")
+            if not re.fullmatch(r"[A-Za-z]\w*", name.text):
+                raise ListError(name, f"{name.text}: a field's name begins with a letter")
             if name.text in {field for _, _, field in message.fields}:
                 raise ListError(name, f"{name.text} stands here twice")
             self.skip_to(";")
