@@ -3,6 +3,9 @@
 #include "ChatTest.h"
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
+#include "actor/ZQActorNpc.h"
+#include "ai/ZQMonsterAI.h"
 #include "chat/uichatbubble.h"
 #include "core/ZQConfig.h"
 #include "login/ZQUserConfig.h"
@@ -260,14 +263,21 @@ TEST_F(BubbleTest, AHeadExpressionShowsWithinItsRangeAndTime) {
 }
 
 TEST_F(ReceivingTest, VillagersAndMonstersTalkInBubbles) {
-  const auto talks = [this](const Texts& lines) {
-    return client->waitUntil(60, [&] {
-      return std::ranges::any_of(bubbles(),
-                                 [&](const std::string& text) { return std::ranges::count(lines, text); });
-    });
-  };
-  play("world 15.5 6.5");
-  EXPECT_TRUE(talks({"You look like you walked all night.", "The well is sweet this year."}));
-  play("map 3\nawait uimapinfo Wolf Den\naddmonster 312 2");
-  EXPECT_TRUE(talks({"Over here.", "To me, my little ones!", "The mist will have you."}));
+  ZQActor& maren = *ZQActorManager::Instance().findNpcByCsvID(102);
+  // She talks only now and then, when the player comes close.
+  for (int visit = 0; visit < 10 && bubbles().empty(); ++visit)
+    play("world 12.5 6.5\nwait 2\nworld 15.5 6.5\nwait 2");
+  ASSERT_EQ(bubbles().size(), 1);
+  EXPECT_TRUE(bubbles()[0] == "You look like you walked all night." ||
+              bubbles()[0] == "The well is sweet this year.");
+  EXPECT_EQ(control("uichatbubble", "uilist_bubble/0").traced(), maren.getID());
+
+  play("map 3\nawait uimapinfo Wolf Den\nwait 3\naddmonster 315 22\nwait 1");
+  const ZQActor* warden = ZQActorManager::Instance().findMonsterByCsvID(315);
+  ASSERT_TRUE(warden && warden->getActorAI());
+  warden->getActorAI()->doSpeak(120);
+  client->wait(2.8);
+  EXPECT_EQ(bubbles(), Texts{"The mist will have you."});
+  client->wait(0.6);
+  EXPECT_EQ(bubbles(), Texts{});
 }

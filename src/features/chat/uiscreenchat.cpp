@@ -21,6 +21,11 @@ std::optional<int> mapChannel() {
 
 }  // namespace
 
+// Lines also wait while the dialog is unloaded.
+uiscreenchat::uiscreenchat() {
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _onMapChange);
+}
+
 void uiscreenchat::onInit() {
   _lastAddHeight = 0;
   _items.init(_uilist_playchat, 0);

@@ -9,12 +9,14 @@
 #include "chat/ZQChatData.h"
 #include "chat/uiscreenchatauto.h"
 #include "common/Timer.h"
+#include "core/ZQEventManager.h"
 #include "ui/ListItemPool.h"
 
 class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
  public:
   static constexpr double SHOW_DURATION = 10, RESET_HEIGHT_DURATION = 3;
 
+  uiscreenchat();
   void onShow() override;
   void onDestroy() override;
 
@@ -42,6 +44,7 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   };
   std::deque<ChatLine> _showList;
   int _mapOfLines = 0;
+  EventListener _onMapChange{[this](const ZQEvent&) { dropLinesOfOtherMap(); }};
   std::vector<Flight> _flights;  // the oldest first
   ListItemPool _items;
   double _lastAddHeight = 0;
