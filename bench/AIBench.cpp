@@ -45,8 +45,12 @@ class Brawl {
     main.syncPos(kMiddle);
     main.setFixedAttr(ECharAttr::CharAttr_MaxHP, kHP);
     main.setHP(kHP);
-    for (int partner = 1; partner <= 4; ++partner)
-      toughen(*ZQPartnerManager::Instance().addOfflinePartner(partner));
+    for (int id = 1; id <= 4; ++id) {
+      ZQActor& partner = *ZQPartnerManager::Instance().addOfflinePartner(id);
+      toughen(partner);
+      // Without a roster's attributes it would strike once in 100 seconds.
+      partner.setAttr(ECharAttr::CharAttr_AttackSpeed, 100);
+    }
     for (int i = 0; i < monsters; ++i) {
       const ZQVector2 pos = kMiddle + ZQVector2{3.0 + i % 9, 0}.rotate(2 * ZQConstants::PI * i / monsters);
       ZQActor& monster =

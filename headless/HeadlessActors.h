@@ -66,6 +66,7 @@ class HeadlessActor final : public HostActor {
   void SetScale(double value) override { scale = value; }
   void SetUpdateScale(double value) override { updateScale = value; }
   void SetBornAnim(const std::string& name) override { bornAnim = name; }
+  void Born() override { ++births; }
   void SetSpecialEffectColor(const std::string& color) override { tint = color; }
   void RefreshActorMonsterParams(const HostMonsterParams& params) override { monster = params; }
   int PlayEffect(int effect, std::int64_t target, double scale) override;
@@ -89,7 +90,7 @@ class HeadlessActor final : public HostActor {
   std::string model, emotion, idleAnim, bornAnim;
   std::map<int, std::string> parts;
   std::map<std::pair<int, int>, std::string> colors;  // by part and slot
-  int weaponEffect = 0;
+  int weaponEffect = 0, births = 0;
   double scale = 1, updateScale = 0;
   HostSkillEvent lastSkill;
   std::string tint;

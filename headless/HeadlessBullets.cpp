@@ -46,6 +46,7 @@ HeadlessBullet* HeadlessBullets::add(std::int64_t id) {
 void HeadlessBullets::remove(std::int64_t id) {
   auto gone = all.extract(id);
   if (!gone) return;
+  // Here effects have no length that could run out.
   for (const int effect : gone.mapped().effects) HeadlessEffects::Instance().stop(effect);
   // Copied, so that its lists keep their room.
   static const HeadlessBullet kNew;

@@ -29,7 +29,8 @@ class HostBullet {
 
 // Null when the host has none to give.
 HostBullet* CS_AddBullet(std::int64_t id);
-// The effects on the bullet end with it.
+// An effect on it that wasn't stopped plays to its end where the bullet was: the dead effect has only just
+// begun.
 void CS_RemoveBullet(std::int64_t id);
 // The handle of an effect on the bullet; a chain reaches from it to the linked actor, 0 for none.
 int CS_PlayEffectByBullet(int effect, std::int64_t bullet, std::int64_t linkedActor, double scale);

@@ -179,6 +179,10 @@ TEST_F(ActorManagerTest, ASearchGivesTheNearestAndTheFirstComeAmongEquals) {
   actors.findActorByID(23)->syncPos({0, 1});
   EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 10, true)->getID(), 23);
   EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 1, true), nullptr);
+  // And so is one whose position is read anew from the host.
+  HeadlessActors::Instance().find(20)->pos = {0.5, 0};
+  actors.findActorByID(20)->dropCache();
+  EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 10, true)->getID(), 20);
 }
 
 }  // namespace

@@ -63,6 +63,38 @@ TEST_F(AggroTest, MonstersFindEnemiesAmongOtherMonstersToo) {
   EXPECT_THAT(enemiesOf(wolf), ElementsAre(&kin, &stranger));
 }
 
+TEST_F(AggroTest, TheSearchGridFindsWhatALookAtEverybodyWould) {
+  const auto anywhere = [] { return ZQVector2{randomFraction() * 60 - 20, randomFraction() * 60 - 20}; };
+  std::vector<ZQActor*> all{&main};
+  for (int i = 0; i < 150; ++i) all.push_back(&spawn(Dummy, anywhere()));
+  const auto anyone = [&]() -> ZQActor& { return *all[randomInt(1, 150)]; };
+  std::size_t found = 0;
+  for (int round = 0; round < 600; ++round) {
+    // All within one frame. For the first half the monsters without an owner are of one faction.
+    ZQActor& changed = anyone();
+    if (round % 3 == 0) changed.syncPos(anywhere());
+    if (round % 9 == 1) changed.setOwnerID(main.getID());
+    if (changed.getOwnerID() != 0 || round > 300) changed.setFactionID(round % 2 ? 1 : 4);
+
+    const ZQActor& asker = anyone();
+    const ZQVector2 centre = anywhere();
+    const double radius = round % 10 == 0 ? 40 : randomFraction() * 6;
+    const bool enemies = round % 4 != 3;
+    std::vector<ZQActor*> expected;
+    std::ranges::copy_if(all, std::back_inserter(expected), [&](const ZQActor* actor) {
+      return actor != &asker && asker.isEnemy(actor) == enemies &&
+             (actor->getPos() - centre).length() <= radius;
+    });
+    std::ranges::sort(expected, {},
+                      [&](const ZQActor* actor) { return (actor->getPos() - centre).length(); });
+    ASSERT_THAT(actors.findActorsByRange(asker, centre, radius, enemies), testing::ElementsAreArray(expected))
+        << round;
+    ASSERT_EQ(actors.isAnyActorInRange(asker, centre, radius, enemies), !expected.empty()) << round;
+    found += expected.size();
+  }
+  EXPECT_GT(found, 1000u);
+}
+
 TEST_F(AggroTest, TheHighestValueAboveZeroIsFoughtUnlessATargetIsForced) {
   ZQActor &boar = spawn(Boar, {30, 15}), &other = spawn(Boar, {30, 17}), &partner = bystander({22, 15});
   ai(boar).addAggro(other, 99);

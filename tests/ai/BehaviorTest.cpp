@@ -3,7 +3,18 @@
 namespace {
 
 // Groups of the table of behaviours.
-enum { Move = 11, MoveDist, ToPlayer = 14, SkillDist, Round, Patrol, Transport = 20, Scatter, Forget, Weighted };
+enum {
+  Move = 11,
+  MoveDist,
+  ToPlayer = 14,
+  SkillDist,
+  Round,
+  Patrol,
+  Transport = 20,
+  Scatter,
+  Forget,
+  Weighted
+};
 
 using BehaviorTest = FightTest;
 
@@ -12,11 +23,12 @@ TEST_F(BehaviorTest, StepsAreMeasuredFromTheTarget) {
     int group;
     double distance, angle;
     ZQVector2 goal;
-  } cases[] = {{Move, 2.5, 0, {21, 15}},          {Move, 10, 60, {28.5, 12.402}}, {Move, 0.5, 60, {20.25, 15.433}},
-               {Move, 1.05, 0, {21.05, 15}},      {MoveDist, 8, 0, {26, 15}},     {MoveDist, 4, 0, {25, 15}},
-               {MoveDist, 5.05, 0, {25.05, 15}},  {ToPlayer, 10, 0, {27, 15}},    {ToPlayer, 3.05, 0, {23.05, 15}},
-               {SkillDist, 7, 0, {25, 15}},       {SkillDist, 1.5, 0, {20, 15}},  {SkillDist, 12, 0, {29, 15}},
-               {Round, 5, 90, {25, 19}},          {Transport, 10, 0, {30, 15}},   {Transport, 10.5, 0, {20, 15}}};
+  } cases[] = {
+      {Move, 2.5, 0, {21, 15}},         {Move, 10, 60, {28.5, 12.402}}, {Move, 0.5, 60, {20.25, 15.433}},
+      {Move, 1.05, 0, {21.05, 15}},     {MoveDist, 8, 0, {26, 15}},     {MoveDist, 4, 0, {25, 15}},
+      {MoveDist, 5.05, 0, {25.05, 15}}, {ToPlayer, 10, 0, {27, 15}},    {ToPlayer, 3.05, 0, {23.05, 15}},
+      {SkillDist, 7, 0, {25, 15}},      {SkillDist, 1.5, 0, {20, 15}},  {SkillDist, 12, 0, {29, 15}},
+      {Round, 5, 90, {25, 19}},         {Transport, 10, 0, {30, 15}},   {Transport, 10.5, 0, {20, 15}}};
   for (const auto& one : cases) {
     const ZQActor& monster = provoke(Fighter + 2, {20 + one.distance, 15});
     presetRolls({0, 0, one.angle});
@@ -56,11 +68,13 @@ TEST_F(BehaviorTest, APatrolWalksItsPointsAndGoesOnAfterAFight) {
   client->wait(5);
   EXPECT_EQ(ai(guard).getAIState(), EAIStateType::Idle);
   EXPECT_THAT(guard.getPos(), At(13, 14));
-  EXPECT_THAT(main.getThreatList()->getData(), ElementsAre(guard.getID())) << "the entry stays, with the value 0";
+  EXPECT_THAT(main.getThreatList()->getData(), ElementsAre(guard.getID()))
+      << "the entry stays, with the value 0";
 }
 
 TEST_F(BehaviorTest, AMonsterLeavesALopsidedCrowd) {
-  // It goes where the ring of 4 around the player meets the circle of 2 around its nearest on the fuller side.
+  // It goes where the ring of 4 around the player meets the circle of 2 around its nearest on the fuller
+  // side.
   const struct {
     const char* what;
     ZQVector2 self;

@@ -80,7 +80,8 @@ TEST_F(PartnerTest, ItsScriptDecidesEveryAttack) {
   const ZQActor& partner = join(WithScript);
   provoke(Dummy, {19, 15});
   ASSERT_TRUE(awaitHits(3));
-  EXPECT_THAT(skillsHit(), ElementsAre(Spit, Spit, Spit)) << "its first common attack, as it has no skill unlocked";
+  EXPECT_THAT(skillsHit(), ElementsAre(Spit, Spit, Spit))
+      << "its first common attack, as it has no skill unlocked";
   EXPECT_GE(C_GetAIVar(partner.getID(), 1), 3);
   for (int id = 0; id <= 60; ++id)
     EXPECT_EQ(makePartnerScript(id).has_value(), (id >= 1 && id <= 26) || (id >= 51 && id <= 59)) << id;
@@ -91,10 +92,14 @@ class PetTest : public FightTest {
   PetTest() {
     config.fPetFollowR = 4;
     config.fPetTransportR = 12;
-    const auto note = [this](const char* event) { return [this, event](ZQActorPet&) { events.push_back(event); }; };
-    ZQDesignerScriptRegistry::Instance().add(
-        EDesignerScriptKind::Pet, 7,
-        {.onSetBattle = note("battle"), .onDoSkill = note("skill"), .onMove = note("move"), .onDead = note("dead")});
+    const auto note = [this](const char* event) {
+      return [this, event](ZQActorPet&) { events.push_back(event); };
+    };
+    ZQDesignerScriptRegistry::Instance().add(EDesignerScriptKind::Pet, 7,
+                                             {.onSetBattle = note("battle"),
+                                              .onDoSkill = note("skill"),
+                                              .onMove = note("move"),
+                                              .onDead = note("dead")});
   }
   ZQActorPet& summon(const ZQVector2& pos, double facing = 0) {
     ZQActorPet& pet = *actors.addPet(1);

@@ -25,6 +25,40 @@ TEST_F(DungeonTest, OnlyAClientRunMapStartsOneAndEachStartsAfresh) {
   EXPECT_EQ(actors.getActorCount(), 1);
 }
 
+TEST_F(DungeonTest, ItsRowDecidesHowThePlayerArrives) {
+  const struct {
+    const char* what;
+    int map;
+    ZQVector2 pos, dir;
+    int births;
+    double laps;
+  } cases[] = {{"a story that keeps the place", 5, {20, 15}, {0, 1}, 0, 3},
+               {"a race never does", 6, {8, 9}, {-1, 0}, 1, 0}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    dungeon.setVar("laps", 3);
+    enter(one.map);
+    client->wait(3);
+    EXPECT_THAT(main.getPos(), At(one.pos.fX, one.pos.fY));
+    EXPECT_THAT(main.getDir(), At(one.dir.fX, one.dir.fY));
+    EXPECT_EQ(host(main).births, one.births);
+    EXPECT_EQ(dungeon.getVar("laps"), one.laps);
+  }
+  enter(4);
+  client->wait(3);
+  EXPECT_EQ(host(main).births, 2) << "also in one that the server runs";
+}
+
+TEST_F(DungeonTest, ARatedMonsterMayTakeTheLevelThatThePlayerCameWith) {
+  main.setLevel(7);
+  enter(5);
+  main.setLevel(9);
+  dungeon.addMonster(Dummy, 5, 5, std::nullopt, 3);
+  client->frame();
+  const ZQActor& monster = *actors.findMonsterByCsvID(Dummy);
+  EXPECT_EQ(std::pair(monster.getLevel(), monster.getHP()), std::pair(7, 210));
+}
+
 TEST_F(DungeonTest, TimeAndTheQueueStandStillUnderADialogAndAfterThePlayersDeath) {
   ZQPartnerManager::Instance().addOfflinePartner(1);
   client->wait(1);
@@ -52,7 +86,8 @@ TEST_F(DungeonTest, AnAddedMonsterTakesItsLevelFromTheDungeonOrItsOwnRow) {
   dungeon.addMonster(999, 5, 5);
   client->wait(1);
   const ZQActorMonster &statue = *actors.findMonsterByCsvID(Statue), &wolf = *actors.findMonsterByCsvID(Wolf);
-  EXPECT_EQ(std::tuple(statue.getLevel(), statue.getHP(), statue.getOwnerID(), statue.getLeftTime()), std::tuple(7, 140, 55, 45));
+  EXPECT_EQ(std::tuple(statue.getLevel(), statue.getHP(), statue.getOwnerID(), statue.getLeftTime()),
+            std::tuple(7, 140, 55, 45));
   EXPECT_THAT(statue.getBornPos(), At(5, 6));
   EXPECT_THAT(statue.getDir(), At(0, 1)) << "though it can't turn";
   EXPECT_EQ(std::pair(wolf.getLevel(), wolf.getHP()), std::pair(9, 270));

@@ -142,38 +142,44 @@ constexpr const char* kBullets =
 }  // namespace
 
 FightTables::FightTables() {
-  static const std::string game =
-      packTables("fight-tables",
-                 {{"worldmap",
-                   "iMapID,strModelPath,strFloorInfo,fFlyInX,fFlyInY,iCampType\n1,town,floor_1,12,4,1\n3,den,"
-                   "floor_1,20,15,1\n"
-                   "4,den,floor_1,8,9,1\n"},
-                  {"ectype/ectypebaseinfo",
-                   "iUniqueID,iMapID,iClientOrServer,bEnterFightUIIsOpen,iAddMonsterLevelType,"
-                   "iAddMonsterLevel,iCloseTime\n"
-                   "30,3,0,1,1,9,2\n40,4,1,1,0,0,0\n"},
-                  {"faction", "iFactionType,iFactionID,listIFriendFactions\n1,1,1\n1,4,4\n"},
-                  {"monster/monster", monsters()},
-                  {"monster/monsterhatred", "iProfessional,iDamageRatio,iHealRatio,iFirstHatred\n2,1,1,25\n"},
-                  {"monster/monsterlevel", "iLevel,iHP\n7,70\n9,90\n"},
-                  {"monster/monsterlevelrate", "iID,fHP\n2,2\n3,3\n"},
-                  {"ai/monsterhpai", kPhases},
-                  {"ai/behavior", behaviors()},
-                  {"ai/talk", talks()},
-                  {"skill/skill", skills()},
-                  {"skill/bullet", kBullets},
-                  {"skill/gridlist",
-                   "iListID,iDelay,strGridList,iBulletID,bIsFollowDir\n"
-                   "1,0,0;0,11,0\n"
-                   "2,0,1;2,11,1\n"
-                   "3,0,0;0|7|1;2;3|1;0,11,0\n3,400,0;2,10,1\n"
-                   "4,0,0;0|1;0|-1;0,11,0\n"},
-                  {"partner/partner",
-                   "iPartnerID,iPartnerProfession,iMaxHP,fMoveSpeed,iAICSV,iScript,listICommonAttack\n"
-                   "1,2,500,400,1,0,\n2,1,500,400,1,1,12;13\n"},
-                  {"partner/partnerpos", "iProfessional,listIPos\n2,2\n12,3;2\n"},
-                  {"partner/partnerpospara", "iPosIndex,fPosX,fPosY\n1,2,0\n2,-2,0\n3,0,2\n"},
-                  {"pet/pet", "iPetID,iTalkScript\n1,7\n"}});
+  static const std::string game = packTables(
+      "fight-tables",
+      {{"worldmap",
+        "iMapID,strModelPath,strFloorInfo,fFlyInX,fFlyInY,iCampType,fPlayerFace\n"
+        "1,town,floor_1,12,4,1,0\n"
+        "3,den,floor_1,20,15,1,0\n"
+        "4,den,floor_1,8,9,1,0\n"
+        "5,den,floor_1,8,9,1,90\n"
+        "6,den,floor_1,8,9,1,180\n"},
+       {"ectype/ectypebaseinfo",
+        "iUniqueID,iMapID,iClientOrServer,bEnterFightUIIsOpen,iAddMonsterLevelType,"
+        "iAddMonsterLevel,iCloseTime,iPlayGameMode,bStoryEnterKeepPos,bIsBornAnimation,strRaceVar\n"
+        "30,3,0,1,1,9,2,1,0,0,\n"
+        "40,4,1,1,0,0,0,1,0,1,\n"
+        "50,5,0,1,2,9,0,1,1,0,\n"
+        "60,6,0,0,0,9,0,2,1,1,laps\n"},
+       {"faction", "iFactionType,iFactionID,listIFriendFactions\n1,1,1\n1,4,4\n"},
+       {"monster/monster", monsters()},
+       {"monster/monsterhatred", "iProfessional,iDamageRatio,iHealRatio,iFirstHatred\n2,1,1,25\n"},
+       {"monster/monsterlevel", "iLevel,iHP\n7,70\n9,90\n"},
+       {"monster/monsterlevelrate", "iID,fHP\n2,2\n3,3\n"},
+       {"ai/monsterhpai", kPhases},
+       {"ai/behavior", behaviors()},
+       {"ai/talk", talks()},
+       {"skill/skill", skills()},
+       {"skill/bullet", kBullets},
+       {"skill/gridlist",
+        "iListID,iDelay,strGridList,iBulletID,bIsFollowDir\n"
+        "1,0,0;0,11,0\n"
+        "2,0,1;2,11,1\n"
+        "3,0,0;0|7|1;2;3|1;0,11,0\n3,400,0;2,10,1\n"
+        "4,0,0;0|1;0|-1;0,11,0\n"},
+       {"partner/partner",
+        "iPartnerID,iPartnerProfession,iMaxHP,fMoveSpeed,iAICSV,iScript,listICommonAttack\n"
+        "1,2,500,400,1,0,\n2,1,500,400,1,1,12;13\n"},
+       {"partner/partnerpos", "iProfessional,listIPos\n2,2\n12,3;2\n"},
+       {"partner/partnerpospara", "iPosIndex,fPosX,fPosY\n1,2,0\n2,-2,0\n3,0,2\n"},
+       {"pet/pet", "iPetID,iTalkScript\n1,7\n"}});
   start(game);
   startUp();
 }

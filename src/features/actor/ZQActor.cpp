@@ -85,15 +85,20 @@ void ZQActor::setName(const std::string& name) {
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ChangeName, *this);
 }
 
+void ZQActor::setOwnerID(std::int64_t id) {
+  _nOwnerID = id;
+  ZQActorManager::Instance().dropGrid();
+}
+
 void ZQActor::setFactionID(int id) {
   _nFactionID = id;
-  ZQActorManager::Instance().onMoved();
+  ZQActorManager::Instance().dropGrid();
   ZQEventManager::Instance().onActorUpdateFaction(this);
 }
 
 void ZQActor::setPvpFaction(int faction) {
   _nPvpFaction = faction;
-  ZQActorManager::Instance().onMoved();
+  ZQActorManager::Instance().dropGrid();
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::ActorPvpFaction, *this);
 }
 

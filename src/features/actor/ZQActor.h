@@ -83,7 +83,7 @@ class ZQActor {
   int getPvpFaction() const { return _nPvpFaction; }
   void setPvpFaction(int faction);
   std::int64_t getOwnerID() const { return _nOwnerID; }
-  void setOwnerID(std::int64_t id) { _nOwnerID = id; }
+  void setOwnerID(std::int64_t id);
   virtual int getLeagueID() const { return _iLeagueID; }
   void setLeagueID(int id) { _iLeagueID = id; }
   int getStarMaster() const { return _iStarMaster; }
@@ -134,7 +134,7 @@ class ZQActor {
   const ZQVector2& getCachedPos() const;
   ZQVector2 getDir() const { return getCachedDir(); }
   const ZQVector2& getCachedDir() const;
-  void dropCache() { _bCachePos = _bCacheDir = false; }
+  void dropCache();
   void syncPos(const ZQVector2& pos, bool immediately = false);
   // Degrees.
   virtual void setDir(double angle, bool force = false);

@@ -237,7 +237,6 @@ void ZQActorManager::prewarm() {
 
 void ZQActorManager::preUpdate() {
   walk([](ZQActor& actor, std::size_t) { actor.dropCache(); });
-  _gridReady = false;
 }
 
 void ZQActorManager::update() {

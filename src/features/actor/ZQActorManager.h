@@ -96,8 +96,8 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
                                  const std::vector<std::int64_t>& attackers = {});
   ZQActor* findActorByAutoCombatWithTaskMonsterFilter(const ZQVector2& centre, double radius, int monster);
 
-  // An actor changed its position or its side within the frame.
-  void onMoved() { _gridReady = false; }
+  // The searches' grid keeps each actor's position, side and owner: whoever changes one of them calls this.
+  void dropGrid() { _gridReady = false; }
 
  private:
   // Without a server: those whom the tables place on a map.
@@ -172,7 +172,8 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
     std::vector<int> buckets;  // the first stand of each
   };
   // Monsters without an owner stand apart, so that they and their bullets needn't wade through their own
-  // crowd to find an enemy. Two of each faction speak for all: one of them may be who asks.
+  // crowd to find an enemy. Nothing but faction and PvP side makes them friends, so two samples of each such
+  // kind speak for all: two, since one of them may be who asks.
   Layer _wild, _others;
   std::vector<const ZQActor*> _wildSamples;
   bool _gridReady = false;

@@ -54,9 +54,14 @@ const ZQVector2& ZQActor::getCachedDir() const {
   return _vCachedDir;
 }
 
+void ZQActor::dropCache() {
+  _bCachePos = _bCacheDir = false;
+  ZQActorManager::Instance().dropGrid();
+}
+
 void ZQActor::syncPos(const ZQVector2& pos, bool immediately) {
   _vCachedPos = pos;
-  ZQActorManager::Instance().onMoved();
+  ZQActorManager::Instance().dropGrid();
   if (immediately)
     _csClass->SetPosImmediately(pos.fX, pos.fY);
   else

@@ -28,9 +28,11 @@ AIPhase readPhase(const ZQCsvMonsterHPAI& row) {
   AIPhase phase{&row};
   const auto& ids = row.listISkill;
   for (int position = 0; position < std::min<int>(AIPhase::kSkills, std::ssize(ids)); ++position)
-    if (const auto* skill = ids[position] ? ZQCsvSkillManager::Instance().getDataBySkillID(ids[position]) : nullptr)
+    if (const auto* skill =
+            ids[position] ? ZQCsvSkillManager::Instance().getDataBySkillID(ids[position]) : nullptr)
       phase.byRange.push_back({skill, static_cast<int>(std::ranges::find(ids, ids[position]) - ids.begin())});
-  std::ranges::stable_sort(phase.byRange, {}, [](const AIPhase::Skill& one) { return one.row->fRangeForClient; });
+  std::ranges::stable_sort(phase.byRange, {},
+                           [](const AIPhase::Skill& one) { return one.row->fRangeForClient; });
 
   double total = 0;
   for (const std::string& weight : split(row.strParmaOfRegular2, ";")) {
@@ -50,7 +52,8 @@ GridBatch readBatch(const ZQCsvGridlist& row) {
 
 template <class Entry, class Table, class Row>
 std::span<const Entry> readOnce(std::unordered_map<int, std::vector<Entry>>& groups, int group,
-                                std::vector<const Row*> (Table::*rows)(int) const, Entry (*read)(const Row&)) {
+                                std::vector<const Row*> (Table::*rows)(int) const,
+                                Entry (*read)(const Row&)) {
   const auto [at, isNew] = groups.try_emplace(group);
   if (isNew)
     for (const Row* row : (Table::Instance().*rows)(group)) at->second.push_back(read(*row));

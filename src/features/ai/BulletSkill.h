@@ -48,7 +48,8 @@ class BulletSkill {
   void reset() { _skills.clear(); }
   void update();
   // Heeds no cool-down. Without a target or a point the skill finds its own.
-  bool cast(int skill, int level, std::int64_t target = 0, const std::optional<ZQVector2>& targetPos = std::nullopt);
+  bool cast(int skill, int level, std::int64_t target = 0,
+            const std::optional<ZQVector2>& targetPos = std::nullopt);
   bool isCD(int skill) const;
 
  private:

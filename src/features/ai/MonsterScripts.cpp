@@ -1,5 +1,5 @@
-// The scripted boss fights. All their state is in dungeon variables, whose numbers the dungeons' flows and the
-// other scripts know: monsters of one script share it, and an event runs at most one step.
+// The scripted boss fights. All their state is in dungeon variables, whose numbers the dungeons' flows and
+// the other scripts know: monsters of one script share it, and an event runs at most one step.
 #include "ai/ZQDesignerScriptRegistry.h"
 #include "ai/serverfunc.h"
 #include "common/Format.h"
@@ -23,7 +23,9 @@ struct Var {
 
   // As a time stamp.
   void stamp() const { set(std::floor(kSecond * CC_GetEctypeTime())); }
-  bool isOlderThan(int tenths) const { return kSecond * CC_GetEctypeTime() >= static_cast<double>(get()) + tenths; }
+  bool isOlderThan(int tenths) const {
+    return kSecond * CC_GetEctypeTime() >= static_cast<double>(get()) + tenths;
+  }
 };
 
 // True once a second, and first a second after the first call.
@@ -55,7 +57,9 @@ bool arrives(std::int64_t boss, const ZQVector2& goal) {
 
 void place(std::int64_t boss, const ZQVector2& pos) { C_SetPos(boss, pos.fX, pos.fY); }
 
-void addMonster(int monster, const ZQVector2& pos) { CC_AddMonster(monster, pos.fX, pos.fY, kAddedFacing, 0, false, 0); }
+void addMonster(int monster, const ZQVector2& pos) {
+  CC_AddMonster(monster, pos.fX, pos.fY, kAddedFacing, 0, false, 0);
+}
 
 // A fight in HP bands. Each state but the first counts its steps in the variable of its own number.
 namespace MonsterFunction_72 {
@@ -70,16 +74,18 @@ constexpr struct {
   int least, most;  // percent
   int teleports;    // it starts one while fewer are done
   std::optional<ZQVector2> guard;
-} kBands[] = {{90, 95, 1, std::nullopt},          {80, 85, 2, ZQVector2{17.5, 26.5}}, {70, 75, 2, std::nullopt},
-              {60, 65, 2, ZQVector2{13.5, 22.5}}, {50, 55, 3, ZQVector2{22.5, 24.5}}, {40, 45, 4, std::nullopt}};
+} kBands[] = {{90, 95, 1, std::nullopt},          {80, 85, 2, ZQVector2{17.5, 26.5}},
+              {70, 75, 2, std::nullopt},          {60, 65, 2, ZQVector2{13.5, 22.5}},
+              {50, 55, 3, ZQVector2{22.5, 24.5}}, {40, 45, 4, std::nullopt}};
 
 constexpr struct {
   ZQVector2 post;
   double facing;
   int skill;
   ZQVector2 back;
-} kTeleportsByState[] = {
-    {{18, 26.5}, 270, 20093, {18, 23}}, {{14.5, 23.5}, 0, 20095, {18, 23.5}}, {{21.5, 23.5}, 180, 20100, {18, 23.5}}};
+} kTeleportsByState[] = {{{18, 26.5}, 270, 20093, {18, 23}},
+                         {{14.5, 23.5}, 0, 20095, {18, 23.5}},
+                         {{21.5, 23.5}, 180, 20100, {18, 23.5}}};
 
 void choose(std::int64_t boss, std::int64_t target) {
   const std::int64_t hp = C_GetCharHP(boss) * std::int64_t{100}, most = C_GetCharMaxHP(boss);
@@ -91,9 +97,12 @@ void choose(std::int64_t boss, std::int64_t target) {
     return kState.set(randomInt(FirstTeleport, LastTeleport));
   }
   switch (randomInt(1, 3)) {
-    case 1: return C_DoSkill(boss, target, 20062);
-    case 2: return C_DoSkill(boss, target, 20065);
-    default: return CC_ActorDoBehavior(boss, 122);
+    case 1:
+      return C_DoSkill(boss, target, 20062);
+    case 2:
+      return C_DoSkill(boss, target, 20065);
+    default:
+      return CC_ActorDoBehavior(boss, 122);
   }
 }
 
@@ -101,22 +110,33 @@ void teleport(int state, std::int64_t boss, std::int64_t target) {
   const auto& way = kTeleportsByState[state - FirstTeleport];
   const Var step{state};
   switch (step.get()) {
-    case 0: C_DoSkill(boss, target, kVanish); break;
+    case 0:
+      C_DoSkill(boss, target, kVanish);
+      break;
     case 1:
       place(boss, way.post);
       CC_ActorDirAngle(boss, way.facing);
       CC_ActorDoBehavior(boss, 112);
       break;
-    case 2: C_DoSkill(boss, target, way.skill); break;
-    case 3: CC_ActorDoBehavior(boss, 8); break;
-    case 4: C_DoSkill(boss, target, kReturn); break;
-    case 5: place(boss, way.back); break;
+    case 2:
+      C_DoSkill(boss, target, way.skill);
+      break;
+    case 3:
+      CC_ActorDoBehavior(boss, 8);
+      break;
+    case 4:
+      C_DoSkill(boss, target, kReturn);
+      break;
+    case 5:
+      place(boss, way.back);
+      break;
     case 6:
       CC_ActorDoBehavior(boss, 8);
       kState.set(Choose);
       kTeleports.increase();
       return step.set(0);
-    default: return;
+    default:
+      return;
   }
   step.increase();
 }
@@ -134,9 +154,13 @@ void reinforce(std::int64_t boss) {
 void finale(std::int64_t boss, std::int64_t target) {
   const Var step{Finale};
   switch (step.get()) {
-    case 0: CC_ActorDoBehavior(boss, 120); break;
+    case 0:
+      CC_ActorDoBehavior(boss, 120);
+      break;
     case 1:
-    case 3: C_DoSkill(boss, target, kVanish); break;
+    case 3:
+      C_DoSkill(boss, target, kVanish);
+      break;
     case 2:
       place(boss, {13.5, 21.5});
       CC_ActorDoBehavior(boss, 121);
@@ -146,9 +170,14 @@ void finale(std::int64_t boss, std::int64_t target) {
       place(boss, {7.5, 22.5});
       CC_ActorDoBehavior(boss, 121);
       break;
-    case 5: C_DoSkill(boss, target, 20099); break;
-    case 6: kFinale.set(2); break;
-    default: return;
+    case 5:
+      C_DoSkill(boss, target, 20099);
+      break;
+    case 6:
+      kFinale.set(2);
+      break;
+    default:
+      return;
   }
   step.increase();
 }
@@ -193,13 +222,17 @@ void HeartBeat(std::int64_t boss) {
       CC_ActorDoBehavior(boss, 203);
       break;
     case 3:
-    case 5: break;
+    case 5:
+      break;
     case 4:
       if (!hasPaused(4)) return;
       C_DoSkill(boss, boss, kShowSkill);
       break;
-    case 6: Var{kSignal}.set(1); break;
-    default: return;
+    case 6:
+      Var{kSignal}.set(1);
+      break;
+    default:
+      return;
   }
   kStep.increase();
 }
@@ -223,9 +256,13 @@ void HeartBeat(std::int64_t boss) {
       if (!arrives(boss, {36.5, 23.5})) return;
       CC_ActorDoBehavior(boss, 200);
       break;
-    case 1: C_DoSkill(boss, boss, kShowSkill); break;
-    case 2: break;
-    default: return;
+    case 1:
+      C_DoSkill(boss, boss, kShowSkill);
+      break;
+    case 2:
+      break;
+    default:
+      return;
   }
   kStep.increase();
 }
@@ -252,12 +289,19 @@ void MonsterFunction_15120(std::int64_t monster) { performEvery(2 * kSecond, Var
 
 std::optional<DesignerScript> makeMonsterScript(int id) {
   switch (id) {
-    case 72: return DesignerScript{.OnThinkingAttack = MonsterFunction_72::OnThinkingAttack};
-    case 95: return DesignerScript{.HeartBeat = MonsterFunction_95::HeartBeat};
-    case 96: return DesignerScript{.HeartBeat = MonsterFunction_96::HeartBeat};
-    case 15102: return DesignerScript{.HeartBeat = MonsterFunction_15102};
-    case 15115: return DesignerScript{.HeartBeat = MonsterFunction_15115};
-    case 15120: return DesignerScript{.HeartBeat = MonsterFunction_15120};
-    default: return std::nullopt;
+    case 72:
+      return DesignerScript{.OnThinkingAttack = MonsterFunction_72::OnThinkingAttack};
+    case 95:
+      return DesignerScript{.HeartBeat = MonsterFunction_95::HeartBeat};
+    case 96:
+      return DesignerScript{.HeartBeat = MonsterFunction_96::HeartBeat};
+    case 15102:
+      return DesignerScript{.HeartBeat = MonsterFunction_15102};
+    case 15115:
+      return DesignerScript{.HeartBeat = MonsterFunction_15115};
+    case 15120:
+      return DesignerScript{.HeartBeat = MonsterFunction_15120};
+    default:
+      return std::nullopt;
   }
 }

@@ -28,7 +28,8 @@ ScriptAnswer attack(const Preference& preference, std::int64_t partner, std::int
   C_SetAIVar(partner, kThoughts, thoughts);
   if (thoughts > kOpening)
     for (const int skill : preference.skills)
-      if (C_IsHaveSkill(partner, skill) == ScriptAnswer::Yes && C_IsSkillCoolDown(partner, skill) == ScriptAnswer::Yes)
+      if (C_IsHaveSkill(partner, skill) == ScriptAnswer::Yes &&
+          C_IsSkillCoolDown(partner, skill) == ScriptAnswer::Yes)
         return C_AIDoSkillByID(partner, target, skill);
   return C_AIDoCommonAttack(partner, target, kNoBehavior);
 }

@@ -18,7 +18,9 @@ void ZQActorAI::update() {
   if (_aiState == EAIStateType::DoSkill) updateDoSkill();
 }
 
-void ZQActorAI::setForcedFightTarget(const ZQActor* target) { _forcedFightTarget = target ? target->getID() : 0; }
+void ZQActorAI::setForcedFightTarget(const ZQActor* target) {
+  _forcedFightTarget = target ? target->getID() : 0;
+}
 
 ZQActor* ZQActorAI::getForcedFightTarget() const {
   return _forcedFightTarget != 0 ? ZQActorManager::Instance().findActorByID(_forcedFightTarget) : nullptr;

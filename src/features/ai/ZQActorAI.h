@@ -1,5 +1,5 @@
-// The state machine of every AI: idle, taking up a target, fighting. An AI lives as long as its actor's object
-// and is reset with it.
+// The state machine of every AI: idle, taking up a target, fighting. An AI lives as long as its actor's
+// object and is reset with it.
 #pragma once
 
 #include <cstdint>

@@ -47,7 +47,8 @@ void ZQBullet::init(HostBullet& host, const Launch& launch) {
   ahead.normalize();
 
   const ZQVector2 right{ahead.fY, -ahead.fX};
-  const ZQVector2 start = launch._bornPos + right * entryOf(row.listFRelativePos, 1) + ahead * entryOf(row.listFRelativePos, 2);
+  const ZQVector2 start =
+      launch._bornPos + right * entryOf(row.listFRelativePos, 1) + ahead * entryOf(row.listFRelativePos, 2);
   setPos(start.fX, launch.height + row.fHeightOffset, start.fY);
   setDir(ahead.rotate(-row.fRelativeAngle * ZQConstants::PI / 180));
   present();
@@ -63,14 +64,16 @@ std::int64_t ZQBullet::findTraceTarget(const ZQVector2& start) const {
   if (getCsv().iMoveType != EBulletMoveType::TraceRandom) return 0;
   const ZQActor* shooter = getShooter();
   const ZQActor* nearest =
-      shooter ? ZQActorManager::Instance().findNearestActor(*shooter, start, CONST_FINDRANDOM_RANGE, true) : nullptr;
+      shooter ? ZQActorManager::Instance().findNearestActor(*shooter, start, CONST_FINDRANDOM_RANGE, true)
+              : nullptr;
   return nearest ? nearest->getID() : 0;
 }
 
 void ZQBullet::present() {
   static const std::string kNoModel;
   const ZQCsvBullet& row = getCsv();
-  _host->SetBulletParams(row.strModel == "null" ? kNoModel : row.strModel, row.fScale, row.iMoveType, row.fSpeed);
+  _host->SetBulletParams(row.strModel == "null" ? kNoModel : row.strModel, row.fScale, row.iMoveType,
+                         row.fSpeed);
   if (!isClientRun() || row.fShowDelayTime <= 0) _load();
   if (row.fMoveDelayTime <= 0) _startMove();
 }
@@ -119,7 +122,9 @@ void ZQBullet::checkCollision() {
   if (row.fCollisionR <= 0 || _bHasDestroyed) return;
   if (_checkCollisionTime && now() - *_checkCollisionTime < CONST_CHECKCOLLISION_INTERVAL) return;
   const ZQActor* shooter = getShooter();
-  if (!shooter || !ZQActorManager::Instance().isAnyActorInRange(*shooter, getCachedPos(), row.fCollisionR, true)) return;
+  if (!shooter ||
+      !ZQActorManager::Instance().isAnyActorInRange(*shooter, getCachedPos(), row.fCollisionR, true))
+    return;
   _tryCastSkill(row.iCollisionSkill);
   constexpr int kEndsOnCollision = 1;
   if (row.iCollisionType == kEndsOnCollision) destroy();

@@ -1,6 +1,6 @@
 // How a monster thinks in a client-run dungeon: whom it fights (ZQMonsterAI.cpp), with which skill
-// (ZQMonsterAIFlow.cpp) and what it does in between (ZQMonsterAIBehavior.cpp). Partners and pets fight the same
-// way, with targets of their own.
+// (ZQMonsterAIFlow.cpp) and what it does in between (ZQMonsterAIBehavior.cpp). Partners and pets fight the
+// same way, with targets of their own.
 #pragma once
 
 #include <optional>

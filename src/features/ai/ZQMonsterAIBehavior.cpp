@@ -19,7 +19,9 @@ constexpr double kLeastStep = 0.1;
 constexpr int kSway = 60;          // degrees to either side of the straight way
 constexpr double kLopsided = 1.5;  // as many on one side as on the other
 
-const ZQActor* findMain() { return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getID()); }
+const ZQActor* findMain() {
+  return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getID());
+}
 
 bool holds(int kind) {
   return kind >= AI::BEHAVIOR_MOVE && kind <= AI::BEHAVIOR_CLEAR_AGGRO && kind != AI::BEHAVIOR_DIALOG &&
@@ -83,7 +85,8 @@ void ZQMonsterAI::processBehavior(const AIBehavior& behavior) {
       doSpeak(ZQGlobals::toInt(behavior.p2));
       break;
     case AI::BEHAVIOR_TRANSPORT_PLAYERROLE:
-      if (const ZQActor* main = findMain(); main && distanceTo(*main) > behavior.p2) _actor.syncPos(main->getPos());
+      if (const ZQActor* main = findMain(); main && distanceTo(*main) > behavior.p2)
+        _actor.syncPos(main->getPos());
       break;
     case AI::BEHAVIOR_SCATTER:
       if (const ZQActor* target = getFightTarget()) scatter(*target, behavior);
@@ -103,7 +106,8 @@ void ZQMonsterAI::stepTowards(const ZQActor& target, double step) {
 void ZQMonsterAI::moveAbout(const ZQActor& target, double most) {
   const double room = distanceTo(target) - _nMoveDistMin;
   if (room < 0)
-    walkTo(target.getCachedPos() + turned(_actor.getCachedPos() - target.getCachedPos(), randomInt(-kSway, kSway)));
+    walkTo(target.getCachedPos() +
+           turned(_actor.getCachedPos() - target.getCachedPos(), randomInt(-kSway, kSway)));
   else if (const double step = std::min(room, most); step > kLeastStep)
     stepTowards(target, step);
 }
@@ -112,7 +116,8 @@ void ZQMonsterAI::moveToDistance(const ZQActor& target, double wanted, double mo
   ZQVector2 away = _actor.getCachedPos() - target.getCachedPos();
   const double distance = away.normalize();
   const double step = std::min(std::abs(wanted - distance), most);
-  if (step > kLeastStep) walkTo(target.getCachedPos() + away * (wanted > distance ? distance + step : distance - step));
+  if (step > kLeastStep)
+    walkTo(target.getCachedPos() + away * (wanted > distance ? distance + step : distance - step));
 }
 
 // Towards the range of the next shorter skill.

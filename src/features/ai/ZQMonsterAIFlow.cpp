@@ -42,7 +42,9 @@ void ZQMonsterAI::updateDoSkill() {
   if (!flowDoBehaviorFinish() && !flowDoBehaviorCD()) flowDoBehaviorCut();
 }
 
-ZQActor* ZQMonsterAI::getFlowTarget() const { return ZQActorManager::Instance().findActorByID(_flowTargetObj); }
+ZQActor* ZQMonsterAI::getFlowTarget() const {
+  return ZQActorManager::Instance().findActorByID(_flowTargetObj);
+}
 
 bool ZQMonsterAI::isAtStep(int step) const { return _aiflow == step && _actor.isAIIdle(); }
 
@@ -51,7 +53,9 @@ void ZQMonsterAI::choose(const Choice& choice) {
   _aiflow = AI::FLOW_READYSKILL;
 }
 
-void ZQMonsterAI::doSkillByID(int skill, std::optional<int> finishBehavior) { choose({skill, 1, finishBehavior}); }
+void ZQMonsterAI::doSkillByID(int skill, std::optional<int> finishBehavior) {
+  choose({skill, 1, finishBehavior});
+}
 
 void ZQMonsterAI::flowSelectSkill() {
   if (!isAtStep(AI::FLOW_SELECTSKILL)) return;
@@ -107,7 +111,8 @@ void ZQMonsterAI::selectByRule(const AIPhase& phase) {
   switch (row.iSkillRegular) {
     case AI::SKILL_RULE_DISTANCE:
       if (const ZQActor* target = getFlowTarget(); target && !phase.byRange.empty())
-        chooseAt(phase.byRange[phase.firstBeyond(distanceTo(*target)).value_or(phase.byRange.size() - 1)].position);
+        chooseAt(phase.byRange[phase.firstBeyond(distanceTo(*target)).value_or(phase.byRange.size() - 1)]
+                     .position);
       return;
     case AI::SKILL_RULE_PROBABILITY: {
       const int rolled = roll();
@@ -162,7 +167,8 @@ bool ZQMonsterAI::isDistFar(int skill, ZQActor& target) const {
   if (!rules.canDoSkill(*row, _actor, &target, target.getPos()))
     return rules.getLastSkillCode() == ESkillResultCode::Distance;
   // The rules don't measure a skill that goes off around its caster.
-  return entryOf(row->listITargetType, 1) == ESkillTargetType::Enemy && row->fRangeForClient < distanceTo(target);
+  return entryOf(row->listITargetType, 1) == ESkillTargetType::Enemy &&
+         row->fRangeForClient < distanceTo(target);
 }
 
 bool ZQMonsterAI::isCrowded() const {
@@ -172,7 +178,8 @@ bool ZQMonsterAI::isCrowded() const {
 
 bool ZQMonsterAI::tryDoSkill(int skill, int level, const ZQActor& target, const ZQVector2& pos) {
   if (skill == 0) return false;
-  if (ActorSkill& skills = _actor.getActorSkill(); !skills.isMainSkill(skill)) skills.addMainSkill(skill, level);
+  if (ActorSkill& skills = _actor.getActorSkill(); !skills.isMainSkill(skill))
+    skills.addMainSkill(skill, level);
   return ZQSkillManager::Instance().doSkill(_actor.getID(), skill, level, target.getID(), pos);
 }
 
@@ -204,9 +211,15 @@ void ZQMonsterAI::flowWaitSkillFinish() {
   if (_choice._flowHpSkillPhase) _hpskillcount.push_back(*_choice._flowHpSkillPhase);
 }
 
-bool ZQMonsterAI::flowDoBehaviorFinish() { return flowDoBehavior(AI::FLOW_DOBEHAVIORFINISH, _choice._flowBehaviorFinish); }
-bool ZQMonsterAI::flowDoBehaviorCD() { return flowDoBehavior(AI::FLOW_DOBEHAVIORCD, _choice._flowBehaviorCD); }
-bool ZQMonsterAI::flowDoBehaviorCut() { return flowDoBehavior(AI::FLOW_DOBEHAVIORCUT, _choice._flowBehaviorCut); }
+bool ZQMonsterAI::flowDoBehaviorFinish() {
+  return flowDoBehavior(AI::FLOW_DOBEHAVIORFINISH, _choice._flowBehaviorFinish);
+}
+bool ZQMonsterAI::flowDoBehaviorCD() {
+  return flowDoBehavior(AI::FLOW_DOBEHAVIORCD, _choice._flowBehaviorCD);
+}
+bool ZQMonsterAI::flowDoBehaviorCut() {
+  return flowDoBehavior(AI::FLOW_DOBEHAVIORCUT, _choice._flowBehaviorCut);
+}
 
 bool ZQMonsterAI::flowDoBehavior(int step, std::optional<int> group) {
   if (!isAtStep(step)) return false;
@@ -229,7 +242,8 @@ int ZQMonsterAI::getCurPhase() const {
 
 const AIPhase* ZQMonsterAI::getCurPhaseData() const {
   if (_listAI.empty()) return nullptr;
-  const auto at = std::ranges::find(_listAI, getCurPhase(), [](const AIPhase& phase) { return phase.row->iHPNum; });
+  const auto at =
+      std::ranges::find(_listAI, getCurPhase(), [](const AIPhase& phase) { return phase.row->iHPNum; });
   return at == _listAI.end() ? nullptr : &*at;
 }
 

@@ -25,7 +25,9 @@ bool ZQPartnerAI::init() {
 
 ZQActor* ZQPartnerAI::getFightTarget() { return ZQPartnerManager::Instance().getThreatTarget(); }
 
-ZQVector2 ZQPartnerAI::getFormatPos() const { return ZQPartnerManager::Instance().getFormatPos(_actor.getID()); }
+ZQVector2 ZQPartnerAI::getFormatPos() const {
+  return ZQPartnerManager::Instance().getFormatPos(_actor.getID());
+}
 
 void ZQPartnerAI::changeState(int state) {
   ZQMonsterAI::changeState(state);
@@ -37,7 +39,9 @@ void ZQPartnerAI::updateIdle() {
 }
 
 // Only the alert of a friendly monster leads here.
-void ZQPartnerAI::updateFindTarget() { changeState(getFightTarget() ? EAIStateType::DoSkill : EAIStateType::Idle); }
+void ZQPartnerAI::updateFindTarget() {
+  changeState(getFightTarget() ? EAIStateType::DoSkill : EAIStateType::Idle);
+}
 
 bool ZQPartnerAI::checkTarget() {
   if (now() < _fTargetCheckTime) return false;
@@ -65,7 +69,8 @@ void ZQPartnerAI::checkMoveToPlayer(bool force) {
 void ZQPartnerAI::updateDoSkill() {
   const ZQActorMain& main = ZQActorMain::Instance();
   const ZQConfig& config = ZQConfig::Instance();
-  if (distanceTo(main) > config.fFightR && _actor.isAIIdle()) return ZQPartnerManager::Instance().transportPartner();
+  if (distanceTo(main) > config.fFightR && _actor.isAIIdle())
+    return ZQPartnerManager::Instance().transportPartner();
   const ZQActor* target = getFightTarget();
   if (target && (target->getCachedPos() - main.getCachedPos()).length() > config.fRefightR) return;
   ZQMonsterAI::updateDoSkill();

@@ -37,7 +37,9 @@ bool ZQPetAI::init() {
 
 ZQActorPet& ZQPetAI::pet() const { return static_cast<ZQActorPet&>(_actor); }
 
-const ZQActor* ZQPetAI::getOwner() const { return ZQActorManager::Instance().findActorByID(_actor.getOwnerID()); }
+const ZQActor* ZQPetAI::getOwner() const {
+  return ZQActorManager::Instance().findActorByID(_actor.getOwnerID());
+}
 
 void ZQPetAI::onActorPetState(int state) {
   static constexpr std::pair<int, decltype(&DesignerScript::onMove)> kEvents[] = {
@@ -96,7 +98,8 @@ void ZQPetAI::flowSelectSkill() {
 bool ZQPetAI::tryDoSkill(int skill, int level, const ZQActor& target, const ZQVector2& pos) {
   if (!ZQMonsterAI::tryDoSkill(skill, level, target, pos)) return false;
   onActorPetState(EActorPetState::DoSkill);
-  if (const auto* row = ZQCsvPetSkillManager::Instance().getDataByID(skill); row && !row->strChatBubble.empty())
+  if (const auto* row = ZQCsvPetSkillManager::Instance().getDataByID(skill);
+      row && !row->strChatBubble.empty())
     _actor.addChatBubble(gameText("petskillbubble", row->strChatBubble, level), std::nullopt, true);
   return true;
 }

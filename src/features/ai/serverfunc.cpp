@@ -118,7 +118,9 @@ ScriptAnswer C_SetAIVar(std::int64_t id, int index, double value) {
   return ScriptAnswer::Yes;
 }
 
-double C_GetEctypeIntVar(int, std::int64_t index) { return ZQEctypeManager::Instance().getVar(std::to_string(index)); }
+double C_GetEctypeIntVar(int, std::int64_t index) {
+  return ZQEctypeManager::Instance().getVar(std::to_string(index));
+}
 
 void C_SetEctypeIntVar(int, std::int64_t index, double value) {
   ZQEctypeManager::Instance().setVar(std::to_string(index), value);
@@ -126,6 +128,7 @@ void C_SetEctypeIntVar(int, std::int64_t index, double value) {
 
 double CC_GetEctypeTime() { return ZQEctypeManager::Instance().getPassedTime(); }
 
-void CC_AddMonster(int monster, double x, double y, double direction, int rate, bool aiOff, std::int64_t owner) {
+void CC_AddMonster(int monster, double x, double y, double direction, int rate, bool aiOff,
+                   std::int64_t owner) {
   ZQEctypeManager::Instance().addMonster(monster, x, y, direction, rate, aiOff, owner);
 }

@@ -48,4 +48,5 @@ void C_SetEctypeIntVar(int scope, std::int64_t index, double value);
 // Seconds that it has run.
 double CC_GetEctypeTime();
 // The monster comes with the dungeon's next update.
-void CC_AddMonster(int monster, double x, double y, double direction, int rate, bool aiOff, std::int64_t owner);
+void CC_AddMonster(int monster, double x, double y, double direction, int rate, bool aiOff,
+                   std::int64_t owner);

@@ -58,7 +58,8 @@ void ZQEctypeManager::onEvent(const ZQEvent&) {
 void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
   nCurEctypeID = row.iUniqueID;
   _csvEctypeBaseInfo = &row;
-  _csvEctypeGoal = row.iEctypeGoalID > 0 ? ZQCsvEctypeGoalManager::Instance().getDataByGoalID(row.iEctypeGoalID) : nullptr;
+  _csvEctypeGoal =
+      row.iEctypeGoalID > 0 ? ZQCsvEctypeGoalManager::Instance().getDataByGoalID(row.iEctypeGoalID) : nullptr;
   _csvEctypeChapter = ZQCsvEctypeChapterManager::Instance().getDataByUniqueID(row.iUniqueID);
   ZQActorManager& actors = ZQActorManager::Instance();
   actors.removeAllExceptMain();
@@ -78,7 +79,8 @@ void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
   ZQPetManager::Instance().createOfflinePet();
   _nPlayerAverageLevel = ZQActorMain::Instance().getLevel();
   actors.forEach([this](const ZQActor& actor) {
-    if (actor.isMain() || actor.isPartner()) addStat(EEctypeConstants::STAT_PROCOUNT_START + actor.getProfession(), 1);
+    if (actor.isMain() || actor.isPartner())
+      addStat(EEctypeConstants::STAT_PROCOUNT_START + actor.getProfession(), 1);
   });
   ZQBattleStatistic::Instance().reset();
   _fCloseTime = row.iCloseTime > 0 ? std::optional(row.iCloseTime * 60.0) : std::nullopt;
@@ -93,7 +95,8 @@ void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
 void ZQEctypeManager::placeMainActor() {
   ZQActorMain& main = ZQActorMain::Instance();
   const ZQCsvWorldMap& map = *ZQSceneManager::Instance().getWorldMap();
-  const bool stays = _csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eStory && _csvEctypeBaseInfo->bStoryEnterKeepPos;
+  const bool stays =
+      _csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eStory && _csvEctypeBaseInfo->bStoryEnterKeepPos;
   const ZQVector2 pos = stays ? main.getPos() : ZQVector2{map.fFlyInX, map.fFlyInY};
   if (!stays) main.syncPos(pos);
   main.setSafeVoxelPos(pos);
@@ -122,7 +125,9 @@ void ZQEctypeManager::onActorMainDead() {
   ZQPartnerManager::Instance().removeAllOfflinePartner();
 }
 
-double ZQEctypeManager::getLeftCountTime() const { return std::max(0.0, _fCloseTime.value_or(0) - _fPassedTime); }
+double ZQEctypeManager::getLeftCountTime() const {
+  return std::max(0.0, _fCloseTime.value_or(0) - _fPassedTime);
+}
 
 double ZQEctypeManager::getVar(const std::string& name) const {
   const auto at = _dicVariables.find(name);

@@ -1,5 +1,5 @@
-// Runs the single-player dungeons that the client simulates itself. Monsters and partners think only while one
-// runs; its flow and the designers' scripts talk to each other through its variables.
+// Runs the single-player dungeons that the client simulates itself. Monsters and partners think only while
+// one runs; its flow and the designers' scripts talk to each other through its variables.
 #pragma once
 
 #include <cstdint>
@@ -51,10 +51,10 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void setStat(int code, double value) { _dicStatistic[code] = value; }
   void addStat(int code, double amount);
 
-  // ---- monsters. This one comes with the next update in which the dungeon runs. The direction is in degrees;
-  // with a rate the dungeon's row decides the level.
-  void addMonster(int monster, double x, double y, std::optional<double> direction = std::nullopt, int rate = 0,
-                  bool noAI = false, std::int64_t owner = 0);
+  // ---- monsters. This one comes with the next update in which the dungeon runs. The direction is in
+  // degrees; with a rate the dungeon's row decides the level.
+  void addMonster(int monster, double x, double y, std::optional<double> direction = std::nullopt,
+                  int rate = 0, bool noAI = false, std::int64_t owner = 0);
   // At once; null without a table row.
   ZQActorMonster* addLevelMonster(int monster, int level, int rate, double x, double y,
                                   std::optional<double> direction = std::nullopt, std::int64_t owner = 0);

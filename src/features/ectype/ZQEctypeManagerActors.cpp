@@ -67,4 +67,6 @@ ZQActorMonster* ZQEctypeManager::addLevelMonster(int id, int level, int rate, do
   return monster;
 }
 
-void ZQEctypeManager::playDialog(int plot) { bPlayDialog = ZQTask::Instance().showDialog(plot) == TaskConstant::FullScreen; }
+void ZQEctypeManager::playDialog(int plot) {
+  bPlayDialog = ZQTask::Instance().showDialog(plot) == TaskConstant::FullScreen;
+}

@@ -19,13 +19,16 @@ ZQActor* findAttackable(std::int64_t id) {
   return actor && actor->canBeAttacked() ? actor : nullptr;
 }
 
-const ZQCsvPartnerPosPara* slotRow(int slot) { return ZQCsvPartnerPosParaManager::Instance().getDataByPosIndex(slot); }
+const ZQCsvPartnerPosPara* slotRow(int slot) {
+  return ZQCsvPartnerPosParaManager::Instance().getDataByPosIndex(slot);
+}
 
 // An offset is x ahead of the player and y to the right.
 WalkableAnswer reach(const ZQCsvPartnerPosPara& slot) {
   const ZQActorMain& main = ZQActorMain::Instance();
   const ZQVector2 ahead = main.getDir().normalized(), right{ahead.fY, -ahead.fX};
-  return CS_TryGetWalkableLineSameHeight(main.getPos(), main.getPos() + ahead * slot.fPosX + right * slot.fPosY);
+  return CS_TryGetWalkableLineSameHeight(main.getPos(),
+                                         main.getPos() + ahead * slot.fPosX + right * slot.fPosY);
 }
 
 }  // namespace
@@ -39,8 +42,9 @@ ZQActorPartner* ZQPartnerManager::addOfflinePartner(int id) {
   partner->initAI();
 
   const auto profession = [](std::int64_t actor) { return find(actor)->getProfession(); };
-  _listOfflinePartner.insert(std::ranges::upper_bound(_listOfflinePartner, partner->getProfession(), {}, profession),
-                             partner->getID());
+  _listOfflinePartner.insert(
+      std::ranges::upper_bound(_listOfflinePartner, partner->getProfession(), {}, profession),
+      partner->getID());
   int formation = 0;
   for (const std::int64_t actor : _listOfflinePartner) formation = formation * 10 + profession(actor);
   _partnerPosCsv = ZQCsvPartnerPosManager::Instance().getDataByProfessional(formation);
@@ -53,7 +57,8 @@ ZQActorPartner* ZQPartnerManager::addOfflinePartner(int id) {
 }
 
 void ZQPartnerManager::removeAllOfflinePartner() {
-  for (const std::int64_t id : std::exchange(_listOfflinePartner, {})) ZQActorManager::Instance().removeActor(id);
+  for (const std::int64_t id : std::exchange(_listOfflinePartner, {}))
+    ZQActorManager::Instance().removeActor(id);
   _threatList.clear();
 }
 
