@@ -49,6 +49,24 @@ TEST_F(AggroTest, NobodyIsSeenOutOfSightOnUnsafeGroundOrByAPassiveMonster) {
   EXPECT_EQ(ai(wolf).getFightTarget(), &main);
 }
 
+TEST_F(AggroTest, SightIsCheckedTwiceASecondAndTheWayFromHomeEveryTwo) {
+  ZQActor& wolf = spawn(Wolf, {31, 15});
+  client->frame();
+  main.syncPos({30, 15});
+  client->wait(0.4);
+  EXPECT_THAT(threats(), IsEmpty());
+  client->wait(0.2);
+  EXPECT_THAT(threats(), ElementsAre(wolf.getID()));
+
+  ai(wolf).setEnabled(false);
+  wolf.setHP(120);
+  wolf.syncPos({20, 15});
+  client->wait(1.8);
+  EXPECT_EQ(wolf.getHP(), 120);
+  client->wait(0.3);
+  EXPECT_EQ(wolf.getHP(), 300);
+}
+
 TEST_F(AggroTest, MonstersFindEnemiesAmongOtherMonstersToo) {
   ZQActor &wolf = spawn(Wolf, {30, 15}), &kin = spawn(Boar, {31, 15}), &stranger = spawn(Boar, {32, 15});
   const auto enemiesOf = [&](const ZQActor& actor) {
@@ -120,6 +138,34 @@ TEST_F(AggroTest, OnlyAPassiveMonsterIsWokenByTheHurtSignal) {
   EXPECT_EQ(ai(boar).getAIState(), EAIStateType::DoSkill);
   EXPECT_EQ(ai(wolf).getAIState(), EAIStateType::Idle);
   EXPECT_EQ(ai(partner).getAIState(), EAIStateType::Idle);
+}
+
+TEST_F(AggroTest, AHoldDelaysTheFightUnlessABlowWakesTheMonster) {
+  constexpr int kLongHold = 23;
+  ZQActor &woken = spawn(Boar, {21, 15}), &waiting = spawn(Boar, {19, 15});
+  for (ZQActor* boar : {&woken, &waiting}) {
+    presetRolls({0, 5, 0});
+    ai(*boar).doBehavior(kLongHold);
+  }
+  ZQCutEventManager::Instance().onEvent(woken, ECutEventType::Hurt);
+  for (ZQActor* boar : {&woken, &waiting}) ai(*boar).addAggro(main, 10);
+  const auto hasStruck = [&](const ZQActor& boar) {
+    return std::ranges::count(hits, boar.getID(), &Hit::caster) > 0;
+  };
+  client->frame();
+  EXPECT_TRUE(hasStruck(woken));
+  client->wait(4.8);
+  EXPECT_FALSE(hasStruck(waiting));
+  client->wait(0.3);
+  EXPECT_TRUE(hasStruck(waiting));
+}
+
+TEST_F(AggroTest, ANewbornWaitsItsTime) {
+  provoke(Hatchling, {21, 15});
+  client->wait(1.9);
+  EXPECT_THAT(hits, IsEmpty());
+  client->wait(0.2);
+  EXPECT_THAT(skillsHit(), ElementsAre(Bite));
 }
 
 TEST_F(AggroTest, TheDeadAndTheDistantAreForgotten) {

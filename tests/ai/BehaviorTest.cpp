@@ -81,15 +81,20 @@ TEST_F(BehaviorTest, AMonsterLeavesALopsidedCrowd) {
     std::vector<ZQVector2> crowd;  // from the player
     double roll;
     ZQVector2 goal;
+    bool walking = false;
   } cases[] = {{"three against one", {3, 0}, {{3, 1}, {3, 1.5}, {2, 1.5}, {3, -0.5}}, 49, {3.924, -0.774}},
                {"on a line without a slope", {0, 3}, {{-1, 3}}, 0, {0.774, 3.924}},
                {"three against two", {3, 0}, {{3, 1}, {3, 1.5}, {2, 1.5}, {3, -0.5}, {3, -1}}, 0, {3, 0}},
+               {"its neighbour is leaving", {0, 3}, {{-1, 3}}, 0, {0, 3}, true},
                {"no luck", {3, 0}, {{3, 1}}, 50, {3, 0}},
                {"too far out", {4.5, 0}, {{4, 1}}, 0, {4.5, 0}}};
   for (const auto& one : cases) {
     const ZQVector2 centre = main.getPos();
     const ZQActor& monster = provoke(Dummy, centre + one.self);
-    for (const ZQVector2& member : one.crowd) spawn(Dummy, centre + member);
+    for (const ZQVector2& member : one.crowd) {
+      ZQActor& neighbour = spawn(Dummy, centre + member);
+      if (one.walking) neighbour.tryMoveTo(10, 15);
+    }
     presetRolls({0, one.roll});
     ai(monster).doBehavior(Scatter);
     EXPECT_THAT(goal(monster) - centre, At(one.goal.fX, one.goal.fY)) << one.what;

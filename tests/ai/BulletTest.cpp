@@ -5,6 +5,7 @@
 #include "protocol/skill_protocol.h"
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 
@@ -96,6 +97,15 @@ TEST_F(BulletTest, AHomingBulletHitsWhereItIsForItsShooter) {
   EXPECT_THAT(flying, IsEmpty());
 }
 
+TEST_F(BulletTest, APooledBulletRemembersNoCollision) {
+  const ZQActor& prey = spawn(Dummy, {20.5, 15});
+  for (const int shots : {1, 2}) {
+    shoot(Homing, AtTarget, &prey);
+    client->wait(0.1);
+    EXPECT_EQ(std::ranges::count(skillsHit(), 61), shots);
+  }
+}
+
 TEST_F(BulletTest, OneThatFliesOnCollidesTwiceASecondAndOnlyWithEnemies) {
   shoot(Fog);
   client->wait(1.3);
@@ -158,6 +168,23 @@ TEST_F(BulletTest, NothingOutlivesItsShooterOrTheMap) {
   EXPECT_EQ(bullets.getBulletCount(), 0);
   EXPECT_THAT(flying, IsEmpty());
   EXPECT_EQ(playing(kKeep) + playing(kTile) + playing(kEmbers), 0);
+}
+
+TEST_F(BulletTest, LeavingTheDungeonCastsNoDeadSkill) {
+  shoot(Shard);
+  ZQSceneManager::Instance().changeMap(Town);
+  EXPECT_EQ(bullets.getBulletCount(), 1);
+  EXPECT_EQ(playing(kKeep), 0);
+}
+
+TEST_F(BulletTest, OneThatHasEndedNoLongerCountsTowardsTheSummonLimit) {
+  shoot(Mine, TwoMines);
+  const std::int64_t mine = flying.begin()->first;
+  shoot(Arrow, TwoMines);
+  client->wait(2.2);
+  shoot(Mine, TwoMines);
+  client->frame();
+  EXPECT_TRUE(flying.contains(mine));
 }
 
 TEST_F(BulletTest, TheSummonLimitDropsTheOldestSilently) {

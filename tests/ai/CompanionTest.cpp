@@ -54,6 +54,14 @@ TEST_F(PartnerTest, ItFightsThePlayersTargetThenThoseWhoAttackedAndGoesBack) {
   EXPECT_THAT(partner.getPos(), At(18, 15));
 }
 
+TEST_F(PartnerTest, TheirFoesAreForgottenWhenTheyLeave) {
+  join(Plain);
+  const ZQActor& attacker = provoke(Dummy, {24, 15});
+  EXPECT_EQ(partners.getThreatTarget(), &attacker);
+  partners.removeAllOfflinePartner();
+  EXPECT_EQ(partners.getThreatTarget(), nullptr);
+}
+
 TEST_F(PartnerTest, AnAlertDoesNotFreezeIt) {
   const ZQActor& partner = join(Plain);
   ai(partner).addAggro(provoke(Dummy, {19, 15}), 10);
@@ -152,6 +160,19 @@ TEST_F(PetTest, ItAttacksTheSelectedEnemyWithItsFirstReadySkill) {
   enemy.setHP(0);
   client->wait(0.1);
   EXPECT_EQ(ai(pet).getAIState(), EAIStateType::Idle);
+}
+
+TEST_F(PetTest, ItSparesASelectedFriendAndCatchesUpInMidFight) {
+  ZQActorPet& pet = summon({18, 15});
+  pet.setSkills({Hurl}, {1});
+  ZQActor& selected = spawn(Dummy, {24, 15});
+  main.setSelectActorID(selected.getID());
+  ASSERT_TRUE(awaitHits(1));
+  main.syncPos({31, 15});
+  client->frame();
+  EXPECT_THAT(pet.getPos(), At(27, 15));
+  selected.setFactionID(main.getFactionID());
+  EXPECT_EQ(ai(pet).getFightTarget(), nullptr);
 }
 
 TEST_F(PetTest, OutsideADungeonItOnlyFollows) {

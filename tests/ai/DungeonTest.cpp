@@ -25,28 +25,26 @@ TEST_F(DungeonTest, OnlyAClientRunMapStartsOneAndEachStartsAfresh) {
   EXPECT_EQ(actors.getActorCount(), 1);
 }
 
-TEST_F(DungeonTest, ItsRowDecidesHowThePlayerArrives) {
-  const struct {
-    const char* what;
-    int map;
-    ZQVector2 pos, dir;
-    int births;
-    double laps;
-  } cases[] = {{"a story that keeps the place", 5, {20, 15}, {0, 1}, 0, 3},
-               {"a race never does", 6, {8, 9}, {-1, 0}, 1, 0}};
-  for (const auto& one : cases) {
-    SCOPED_TRACE(one.what);
-    dungeon.setVar("laps", 3);
-    enter(one.map);
-    client->wait(3);
-    EXPECT_THAT(main.getPos(), At(one.pos.fX, one.pos.fY));
-    EXPECT_THAT(main.getDir(), At(one.dir.fX, one.dir.fY));
-    EXPECT_EQ(host(main).births, one.births);
-    EXPECT_EQ(dungeon.getVar("laps"), one.laps);
+TEST_F(DungeonTest, AStoryMayKeepThePlayersPlaceAndARaceBeginsAtZero) {
+  dungeon.setVar("laps", 3);
+  enter(5);
+  EXPECT_THAT(main.getPos(), At(20, 15));
+  EXPECT_THAT(main.getDir(), At(0, 1));
+  EXPECT_EQ(dungeon.getVar("laps"), 3);
+  enter(6);
+  EXPECT_THAT(main.getPos(), At(8, 9)) << "its row asks to keep the place too, but it is no story";
+  EXPECT_THAT(main.getDir(), At(-1, 0));
+  EXPECT_EQ(dungeon.getVar("laps"), 0);
+}
+
+TEST_F(DungeonTest, ThePlayerIsBornAfterLoadingWhereTheRowSaysSoWhoeverRunsTheDungeon) {
+  for (const auto& [map, births] : {std::pair{5, 0}, {6, 1}, {4, 2}}) {
+    for (const int next : {int{Town}, map}) {
+      enter(next);
+      client->wait(3);
+    }
+    EXPECT_EQ(host(main).births, births) << map;
   }
-  enter(4);
-  client->wait(3);
-  EXPECT_EQ(host(main).births, 2) << "also in one that the server runs";
 }
 
 TEST_F(DungeonTest, ARatedMonsterMayTakeTheLevelThatThePlayerCameWith) {

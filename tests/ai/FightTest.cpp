@@ -13,15 +13,16 @@ namespace {
 std::string monsters() {
   std::string table =
       "iMonsterID,bActiveAttack,iFightRange,iChaseRange,iAICSV,iBehaviorID,iClientAI,bCanTurnAround,"
-      "iMonsterLevel,"
-      "iMonsterLevelRate,iCountdownTime,iMonsterType,iFactionID,iMaxHP,iRangeOnSight,iHatredRadius,"
-      "fFightSpeed,"
-      "fPeaceSpeed,fBodyScale,bCheckFight\n";
-  const auto add = [&](const std::string& row) { table += row + ",1,4,300,5,8,400,150,1,1\n"; };
+      "iMonsterLevel,iMonsterLevelRate,iCountdownTime,fBornIdleTime,iMonsterType,iFactionID,iMaxHP,"
+      "iRangeOnSight,iHatredRadius,fFightSpeed,fPeaceSpeed,fBodyScale,bCheckFight\n";
+  const auto add = [&](const std::string& row, int bornIdleTime = 0) {
+    table += formatText("%s,%d,1,4,300,5,8,400,150,1,1\n", row, bornIdleTime);
+  };
   add("1,1,15,10,1,0,0,1,1,0,0");
   add("2,0,15,10,1,0,0,1,1,0,0");
   add("3,0,99,99,0,0,0,1,1,0,0");
   add("4,0,99,99,0,0,0,0,7,2,45");
+  add("5,0,99,99,1,0,0,1,1,0,0", 2);
   for (const int added : {89, 91}) add(formatText("%d,0,99,99,0,0,0,1,1,0,0", added));
   for (int group = 1; group < 20; ++group) add(formatText("%d,0,99,99,%d,0,0,1,1,0,0", 100 + group, group));
   for (int group = 1; group < 40; ++group) add(formatText("%d,0,99,99,0,%d,0,1,1,0,0", 200 + group, group));
@@ -46,7 +47,8 @@ constexpr const char* kPhases =
     "8,1,3,31,41,42,43,,,,,0,0\n"
     "9,1,1,0;99;0,,,,,,,,0,0\n"
     "10,1,3,33,,,,,,,,0,0\n"
-    "11,1,3,35,41,,,,,,,0,0\n";
+    "11,1,3,35,41,,,,,,,0,0\n"
+    "12,1,3,36,41,,,,,,,0,0\n";
 
 constexpr int kSpoken[] = {8, 41, 42, 43, 44, 45, 112, 119, 120, 121, 122, 200, 202, 203, 15115, 15120};
 
@@ -95,6 +97,7 @@ std::string skills() {
   add("33,2,1,3,2,0,0,0,0,,2,,0,0,-1,0,0", true);
   add("34,2,1,1,8,0,0,0,0,,1,,0,0,-1,0,0", true);
   add("35,1,0,3,8,0,0,0,0,,,,0,0,-1,50,0");
+  add("36,1,0,3,8,0,0,3000,0,,,,0,0,-1,0,0");
   // What launches bullets: at a target, around the caster, at a target's place, at a point, and nowhere.
   add("51,1,0,3,30,0,0,0,0,,,,0,0,-1,0,0");
   add("52,2,1,3,30,0,0,0,0,,,,0,0,0.5,0,0");

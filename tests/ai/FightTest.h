@@ -32,7 +32,7 @@ class FightTest : public FightTables {
  protected:
   enum { Town = 1, Den = 3 };
   // Rows of the monster table.
-  enum { Wolf = 1, Boar, Dummy, Statue };
+  enum { Wolf = 1, Boar, Dummy, Statue, Hatchling };
   // More of them: these are added to a group of phases, a group of behaviours, or a script.
   static constexpr int Fighter = 100, Idler = 200, Scripted = 1000;
   // Rows of the skill table: three that reach 2, 5 and 8, and others that reach 8.

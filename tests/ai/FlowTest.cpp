@@ -6,7 +6,7 @@ namespace {
 class FlowTest : public FightTest {
  protected:
   // Groups of the table of phases.
-  enum { ByDistance = 2, ByChance, ByCD, ThreeBars, Healer, Raiser, Singer, NoRows, Stomper, NoMP };
+  enum { ByDistance = 2, ByChance, ByCD, ThreeBars, Healer, Raiser, Singer, NoRows, Stomper, NoMP, Slow };
 
   // Its first choice, for a target in the reach of all skills or of that choice; 0 for none.
   int firstSkill(int group, double distance, const std::vector<double>& rolls = {}) {
@@ -40,6 +40,34 @@ TEST_F(FlowTest, AMonsterWalksWellIntoRangeTurnsCastsAndDoesWhatFollowsThatSkill
   EXPECT_THAT(host(monster).dir, At(0, -1));
   EXPECT_TRUE(client->waitUntil(2, [] { return heard(41) == 1; }));
   EXPECT_EQ(heard(43), 0);
+}
+
+TEST_F(FlowTest, ANewTargetGetsANewChoice) {
+  ZQActor &monster = provoke(Fighter + ByDistance, {20, 27}), &near = spawn(Dummy, {21, 19.5});
+  client->frame();
+  ASSERT_TRUE(monster.isMoving()) << "to hurl at the player";
+  near.setFactionID(main.getFactionID());
+  ai(monster).addAggro(near, 50);
+  ASSERT_TRUE(awaitHits(1));
+  EXPECT_EQ(hits[0].target, near.getID());
+  EXPECT_EQ(hits[0].skill, Bite);
+}
+
+TEST_F(FlowTest, WhoCannotActWaitsInsteadOfBeingRefused) {
+  ZQActor& monster = provoke(Fighter + ByDistance, {21, 15});
+  monster.hitFly(1);
+  client->wait(0.5);
+  EXPECT_EQ(heard(42), 0) << "what follows a refused bite";
+  EXPECT_THAT(hits, IsEmpty());
+  EXPECT_TRUE(awaitHits(1));
+}
+
+TEST_F(FlowTest, WhatFollowsASkillWaitsForItsWholeTime) {
+  provoke(Fighter + Slow, {21, 15});
+  client->wait(2.9);
+  EXPECT_EQ(heard(41), 0);
+  client->wait(0.3);
+  EXPECT_EQ(heard(41), 1);
 }
 
 TEST_F(FlowTest, AMonsterKeepsAStepFromItsTargetAndFansOut) {
@@ -90,6 +118,13 @@ TEST_F(FlowTest, AnHPSkillComesOnceInEachPhaseButAgainWhenCut) {
   ASSERT_TRUE(awaitHits(5));
   EXPECT_THAT(skillsHit(), ElementsAre(Hurl, Chant, Hurl, Chant, Spit));
   EXPECT_EQ(heard(45), 1);
+
+  actors.removeActor(monster.getID());
+  ZQActor& next = provoke(Fighter + ThreeBars, {21, 15});
+  ASSERT_EQ(&next, &monster);
+  next.setHP(150);
+  ASSERT_TRUE(awaitHits(6));
+  EXPECT_EQ(hits[5].skill, Chant) << "the next monster in that object has used none";
 }
 
 TEST_F(FlowTest, ACutAndARefusalHaveTheirOwnBehaviours) {
