@@ -10,6 +10,9 @@ namespace {
 constexpr double kUpdateInterval = 0.05;
 constexpr double kCrowded = 10;  // numbers nearer than this push each other
 
+// Too long to be made anew for every hit without allocating.
+const std::string kOffset = "animation_offset", kRise = "anim_normalhit_01", kPushed = "anim_normalhit_02";
+
 struct Kind {
   int kind;
   const char* design;
@@ -76,7 +79,7 @@ void uiactornumber::addPopupNumber(int flyText, const std::string& text, std::in
   }
   item->SetActive(true);
   item->SetTraceActor(actor, UIConstants::TraceType_ActorHitPos);
-  animate(_numbers.emplace_back(Number{flyText, actor, item, item->FindChild("animation_offset")}));
+  animate(_numbers.emplace_back(Number{flyText, actor, item, item->FindChild(kOffset)}));
 }
 
 void uiactornumber::animate(Number& number) {
@@ -87,14 +90,22 @@ void uiactornumber::animate(Number& number) {
       if (std::abs(old->GetPosX() - number.item->GetPosX()) +
               std::abs(old->GetPosY() - number.item->GetPosY()) <
           kCrowded)
-        last->second.animation->PlayAnimator("anim_normalhit_02");
+        last->second.animation->PlayAnimator(kPushed);
+      last->second = number;
+    } else if (_spareNodes.empty()) {
+      _lastNormal.emplace(number.actor, number);
+    } else {
+      auto& node = _spareNodes.back();
+      node.key() = number.actor;
+      node.mapped() = number;
+      _lastNormal.insert(std::move(node));
+      _spareNodes.pop_back();
     }
-    _lastNormal.insert_or_assign(number.actor, number);
-    return number.animation->PlayAnimator("anim_normalhit_01");
+    return number.animation->PlayAnimator(kRise);
   }
   if (!isFightingStatus(number.kind)) return number.animation->PlayAnimator("");
   number.animation->PlayAnimator(number.kind == EFlytextType::FightingStatusRole ? "ui_uiactornumber_fighting"
-                                                                                 : "anim_normalhit_02");
+                                                                                 : kPushed);
   const bool fighting = ZQActorManager::Instance().findActorByID(number.actor)->getFightingStatus();
   number.animation->FindChild("text_off")->SetActive(!fighting);
   number.animation->FindChild("text_on")->SetActive(fighting);
@@ -130,12 +141,14 @@ void uiactornumber::update() {
     if (number.animation->IsPlayingAnimator()) return false;
     _pools[number.kind].giveBack(number.item);
     const auto last = _lastNormal.find(number.actor);
-    if (last != _lastNormal.end() && last->second.item == number.item) _lastNormal.erase(last);
+    if (last != _lastNormal.end() && last->second.item == number.item)
+      _spareNodes.push_back(_lastNormal.extract(last));
     return true;
   });
 }
 
 void uiactornumber::gc() {
   _lastNormal.clear();
+  _spareNodes.clear();
   for (const Kind& kind : kKinds) _pools[kind.kind].trim(kind.ready);
 }

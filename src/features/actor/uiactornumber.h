@@ -42,6 +42,7 @@ class uiactornumber final : public uiactornumberauto<uiactornumber> {
   std::array<ListItemPool, EFlytextType::Max> _pools;
   std::vector<Number> _numbers;  // on the screen, the oldest first
   std::unordered_map<std::int64_t, Number> _lastNormal;
+  std::vector<decltype(_lastNormal)::node_type> _spareNodes;
   Timer _updateTimer;
   EventListener _gc{[this](const ZQEvent&) { gc(); }};
 };
