@@ -157,7 +157,7 @@ void uimainrole::onbutton_pet_head(const UIObject&) {
   if (!pet) return;
   if (isFighting(*pet)) return uipetmain::Instance().show();
   ZQPetManager& pets = ZQPetManager::Instance();
-  if (pets.getPetDeadTime() > 0) return notify("PetDeadCD");
+  if (pets.getPetDeadProgress() > 0) return notify("PetDeadCD");
   pets.reqSetBattle(pet->clientPetData.dbid());
 }
 

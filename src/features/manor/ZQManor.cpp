@@ -37,3 +37,4 @@ void ZQManor::onManorEnterSight(const RecordList<SnapShotManorData>& manors) { N
 void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) { NOT_BUILT; }
 bool ZQManor::isDrinking() { NOT_BUILT; }
 void ZQManor::onNotifyEdit(int object) { NOT_BUILT; }
+bool ZQManor::isPetTraining(const UInt64& dbid) const { NOT_BUILT; }

@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/messages.h"
 
@@ -17,6 +18,7 @@ class ZQManor final : public Singleton<ZQManor> {
   // A house on the client alone.
   void testHouse(int level);
   void reqEnter(std::int64_t player);
+  bool isPetTraining(const UInt64& dbid) const;
   // The host tells which edit object the player selected.
   void onNotifyEdit(int object);
 

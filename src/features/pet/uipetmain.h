@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "common/ZQInt64.h"
 #include "ui/uibase.h"
 
 class uipetmain final : public uibase, public Singleton<uipetmain> {
@@ -7,5 +10,11 @@ class uipetmain final : public uibase, public Singleton<uipetmain> {
   enum UIType { None, Attr, Rebirth, Strengthen, Skill };
 
   uipetmain() : uibase("uipetmain") {}
-  void show(int page = None);
+  void show(int page = None, std::optional<UInt64> dbid = std::nullopt);
+  std::optional<UInt64> getSelectedPetDBID() const;
+  void refresh();
+  void refreshPetList(std::optional<UInt64> dbid = std::nullopt);
+  void refreshPetListItem(const UInt64& dbid);
+  void refreshToggleGroup();
+  void refreshRP(bool recheck = false);
 };

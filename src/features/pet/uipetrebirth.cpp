@@ -3,3 +3,5 @@
 #include "common/NotBuilt.h"
 
 void uipetrebirth::refreshLockGold() { NOT_BUILT; }
+void uipetrebirth::refreshRebirthData() { NOT_BUILT; }
+void uipetrebirth::refreshRebirthEffect() { NOT_BUILT; }

@@ -6,4 +6,6 @@ class uipetrebirth final : public uibase, public Singleton<uipetrebirth> {
  public:
   uipetrebirth() : uibase("uipetrebirth") {}
   void refreshLockGold();
+  void refreshRebirthData();
+  void refreshRebirthEffect();
 };

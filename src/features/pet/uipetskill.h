@@ -6,4 +6,7 @@ class uipetskill final : public uibase, public Singleton<uipetskill> {
  public:
   uipetskill() : uibase("uipetskill") {}
   void refreshMoney();
+  void refreshName();
+  void refreshExp();
+  void refreshSkill();
 };

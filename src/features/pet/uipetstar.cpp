@@ -1,0 +1,6 @@
+#include "pet/uipetstar.h"
+
+#include "common/NotBuilt.h"
+
+void uipetstar::refresh() { NOT_BUILT; }
+void uipetstar::onStarUp() { NOT_BUILT; }

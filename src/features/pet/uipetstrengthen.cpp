@@ -1,0 +1,5 @@
+#include "pet/uipetstrengthen.h"
+
+#include "common/NotBuilt.h"
+
+void uipetstrengthen::refreshEffect(bool success) { NOT_BUILT; }
