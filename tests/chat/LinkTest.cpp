@@ -52,7 +52,7 @@ TEST_F(LinkTest, TheOtherBuilders) {
       {links().createRedPacket(6), "<a href=redpacket:6>[Open the red packet]</a>"}};
   for (const auto& [link, richtext] : cases) EXPECT_EQ(link ? link->richtext : "", richtext);
 
-  ZQPetData pet;
+  ZQPetData pet{ClientPetData()};
   pet.clientPetData.set_dbid(UInt64(kGuid));
   pet.clientPetData.set_name("Fox");
   pet.clientPetData.set_seniority(2);

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "protocol/pet_define.h"
+#include "protocol/other_define.h"
 
 struct ZQCsvPet;
 
