@@ -210,8 +210,9 @@ void ZQPetManager::refreshRPSkillLevelup(bool refreshDialog) {
       if (socket.socketstate() != EPetSocketState::ePetSocket_Open) continue;
       const auto* row = levels.getDataBySkillID_SkillLevel(socket.skillid(), socket.skilllevel());
       if (row && levels.getDataBySkillID_SkillLevel(row->iSkillID, row->iSkillLevel + 1))
-        badges.updateCondition(RPSystem::PetSkillLevelup, row->iSkillID,
-                               {.money = row->n64NeedMoney, .items = {{row->iNeedItemID, row->iNeedItemNum}}});
+        badges.updateCondition(
+            RPSystem::PetSkillLevelup, row->iSkillID,
+            {.money = row->n64NeedMoney, .items = {{row->iNeedItemID, row->iNeedItemNum}}});
     }
   }
   if (refreshDialog) uipetmain::Instance().refreshRP(true);

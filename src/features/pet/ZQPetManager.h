@@ -105,8 +105,8 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   void onSetPetRebirthDataAckG2C(const SetPetRebirthDataAckG2C& msg);
   void onFirstPetNtfG2C(const FirstPetNtfG2C& msg);
 
-  // ---- the pets whose rebirth may buy missing items with lock gold. The hub reads the choices when it opens,
-  // judges every pet that it draws and saves when it closes, so those of pets that are gone fall away.
+  // ---- the pets whose rebirth may buy missing items with lock gold. The hub reads the choices when it
+  // opens, judges every pet that it draws and saves when it closes, so those of pets that are gone fall away.
   void deserializeCostGoldPetIDs();
   void beginJudgeCostPetID() {}
   void judgeCostGoldPetID(const UInt64& dbid);

@@ -14,6 +14,8 @@ void ZQPetManager::onMultiPetBreedUncommitNtfG2C(const MultiPetBreedUncommitNtfG
 void ZQPetManager::onMultiPetBreedTargetLockNtfG2C(const MultiPetBreedTargetLockNtfG2C&) { NOT_BUILT; }
 void ZQPetManager::onMultiPetBreedTargetUnlockNtfG2C(const MultiPetBreedTargetUnlockNtfG2C&) { NOT_BUILT; }
 void ZQPetManager::onMultiPetBreedTargetCommitNtfG2C(const MultiPetBreedTargetCommitNtfG2C&) { NOT_BUILT; }
-void ZQPetManager::onMultiPetBreedTargetUncommitNtfG2C(const MultiPetBreedTargetUncommitNtfG2C&) { NOT_BUILT; }
+void ZQPetManager::onMultiPetBreedTargetUncommitNtfG2C(const MultiPetBreedTargetUncommitNtfG2C&) {
+  NOT_BUILT;
+}
 void ZQPetManager::onMultiPetBreedCancelNtfG2C(const MultiPetBreedCancelNtfG2C&) { NOT_BUILT; }
 void ZQPetManager::onPetBreedAckG2C(const PetBreedAckG2C&) { NOT_BUILT; }

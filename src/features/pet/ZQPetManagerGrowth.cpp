@@ -60,13 +60,15 @@ std::string ZQPetManager::getPetSkillDescription(int skillId, int skillLevel) {
   };
   const auto* skill = ZQCsvPetSkillManager::Instance().getDataByID(skillId);
   if (!skill) return missing("petskill");
-  const auto* level = ZQCsvPetSkillLevelUpManager::Instance().getDataBySkillID_SkillLevel(skillId, skillLevel);
+  const auto* level =
+      ZQCsvPetSkillLevelUpManager::Instance().getDataBySkillID_SkillLevel(skillId, skillLevel);
   if (!level) return missing("petskilllevelup");
   const auto describe = [&](const auto* row, const char* table) {
     return row ? fillParams(row->strSkillInfo, level->listStrParam, kSkillParams) : missing(table);
   };
   return skill->bIsPassive
-             ? describe(ZQCsvPassiveSkillManager::Instance().getDataByID_Lv(skillId, skillLevel), "passiveskill")
+             ? describe(ZQCsvPassiveSkillManager::Instance().getDataByID_Lv(skillId, skillLevel),
+                        "passiveskill")
              : describe(ZQCsvSkillManager::Instance().getDataBySkillID(skillId), "skill");
 }
 
@@ -82,7 +84,9 @@ void ZQPetManager::reqUsePetExpItem(const UInt64& dbid, int itemId) {
   send(req);
 }
 
-void ZQPetManager::reqAutoUsePetExpItem(const UInt64& dbid) { send(requestFor<AutoUsePetExpItemReqC2G>(dbid)); }
+void ZQPetManager::reqAutoUsePetExpItem(const UInt64& dbid) {
+  send(requestFor<AutoUsePetExpItemReqC2G>(dbid));
+}
 
 void ZQPetManager::reqStrengthenPet(const UInt64& dbid) {
   if (refuseTraining(dbid)) return;
