@@ -277,7 +277,7 @@ void SamplePets::report(ClientPetData pet) {
 }
 
 ClientPetData SamplePets::find(const UInt64& dbid) const {
-  const auto pet = std::ranges::find(pets, dbid, &ClientPetData::dbid);
+  const auto pet = std::ranges::find(pets, Int64(dbid), &ClientPetData::dbid);
   return pet == pets.end() ? noRecord : *pet;
 }
 

@@ -9,6 +9,7 @@
 #include "actor/ZQCsvCollection.h"
 #include "actor/ZQCsvNpccamera.h"
 #include "common/Log.h"
+#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
@@ -355,7 +356,7 @@ std::string uiactorhead::petName(const ZQActorPet& pet, Head& head) const {
   const auto* level = ZQCsvPetGrowthStrengthenManager::Instance().getDataByLevel(pet.getStrengthLvl());
   head.league->SetPureText(level ? level->strTitle : std::string());
   const std::string name =
-      gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())), pet.getName());
+      gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())), defuse(pet.getName()));
   const auto* row = pet.getDataCsv();
   return UIManager::getColorString(name, row ? row->strNameColor : std::string()) + " " +
          gameText("PetStarFormat", pet.getStarNum());

@@ -5,6 +5,7 @@
 
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPet.h"
+#include "common/Text.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQRPManager.h"
 #include "mainscreen/uimainrole.h"
@@ -122,7 +123,7 @@ void ZQPetManager::onAddPetAckG2C(const AddPetAckG2C& msg) {
   refreshRPSetFree(true);
   uipetmain::Instance().refresh();
   uipetchose::Instance().refresh();
-  notify("AddPetPrompt", msg.petdata().name());
+  notify("AddPetPrompt", defuse(msg.petdata().name()));
 }
 
 void ZQPetManager::onUpdatePetAckG2C(const UpdatePetAckG2C& msg) {

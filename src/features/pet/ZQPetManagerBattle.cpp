@@ -45,7 +45,7 @@ void giveSkills(ZQActorPet& actor, const ClientPetData& record) {
 }  // namespace
 
 std::int64_t ZQPetManager::getBattlePetActorID() const {
-  if (ZQGameClient::Instance().isSingleMode()) return _offlinePet.value_or(0);
+  if (ZQGameClient::Instance().isSingleMode()) return getOfflinePet() ? *_offlinePet : 0;
   if (_battlePetActorID) return *_battlePetActorID;
   // The roster tells which pet fights, but not its actor.
   return _battlePetDBID ? findOwnPetInSight() : 0;
