@@ -2,9 +2,12 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+
+struct ZQCsvDayactivity;
 
 struct ZQCsvDayactivity;
 
@@ -21,6 +24,14 @@ class ZQActivity final : public Singleton<ZQActivity> {
   // An activity that is marked as new is open to the player.
   bool getShowNew();
   void join(int activity);
+
+  // As the role's faction calls it.
+  static std::string getActivityName(const ZQCsvDayactivity* row);
+  // Today's slots, each "HH:MM-HH:MM". An activity without any is open all day.
+  static const std::vector<std::string>& getTimeSlot(const ZQCsvDayactivity& row);
+  static bool meetWeekDay(const ZQCsvDayactivity& row);
+  // On an opening day, and within a slot or its last minute.
+  static bool meetTimeSlot(const ZQCsvDayactivity& row);
   // As the faction of the player calls it.
   std::string getActivityName(const ZQCsvDayactivity* row);
   void onSystemMsgNtf(std::optional<int> activity, std::optional<int> state);

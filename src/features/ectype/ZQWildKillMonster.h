@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "common/Singleton.h"
 #include "network/protocol.enums.h"
 #include "protocol/messages.h"
@@ -10,6 +12,8 @@ class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
   // Seconds of multiple experience.
   double getLeftOpenTime() const;
   bool isShowButton() const;
+  // The lowest and highest level of the player's hunting ground; 0 and 0 without one.
+  static std::pair<int, int> getTeamLevelRange();
   double iLeftOpenTime = 0;  // the frame time at which it ends
   std::int64_t iLeftNotUseExp = 0;
   int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;

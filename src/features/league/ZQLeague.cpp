@@ -1,6 +1,7 @@
 #include "league/ZQLeague.h"
 
 #include "common/NotBuilt.h"
+#include "network/protocol.enums.h"
 #include "protocol/league_define.h"
 
 void ZQLeague::reset() { NOT_BUILT; }
@@ -64,7 +65,7 @@ void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C&)
 void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C&) { NOT_BUILT; }
 void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C&) { NOT_BUILT; }
 void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C&) { NOT_BUILT; }
-bool ZQLeague::IsInLeague() { NOT_BUILT; }
+bool ZQLeague::IsInLeague() { return iLeagueID != 0 && iLeagueState == ELeagueStatusType::ELeagueStatus_In; }
 void ZQLeague::setMsgApplyRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgSignRP(bool) { NOT_BUILT; }
 void ZQLeague::setMsgShopRP(bool) { NOT_BUILT; }

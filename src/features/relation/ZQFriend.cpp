@@ -20,9 +20,27 @@ Relation relationOf(const RelationData& data) {
 
 void ZQFriend::reset() { _listRelation.clear(); }
 
-bool ZQFriend::isBlackList(std::int64_t player) const {
+bool ZQFriend::_hasRelation(std::int64_t player, int relation) const {
   const auto at = std::ranges::find(_listRelation, player, &Relation::playerid);
-  return at != _listRelation.end() && (at->relation & ERelationType::eRelationBlackList) != 0;
+  return at != _listRelation.end() && (at->relation & relation) != 0;
+}
+
+bool ZQFriend::isBlackList(std::int64_t player) const {
+  return _hasRelation(player, ERelationType::eRelationBlackList);
+}
+
+bool ZQFriend::isFriend(std::int64_t player) const {
+  return _hasRelation(player, ERelationType::eRelationFriend);
+}
+
+std::vector<Relation> ZQFriend::getFriendList() const {
+  std::vector<Relation> friends = _listRelation;
+  std::erase_if(friends,
+                [](const Relation& one) { return (one.relation & ERelationType::eRelationFriend) == 0; });
+  std::ranges::sort(friends, std::greater(), [](const Relation& one) {
+    return std::tuple(one.online, one.frienddegree, one.playerid);
+  });
+  return friends;
 }
 
 void ZQFriend::onRelationListNtfG2C(const RelationListNtfG2C& msg) {

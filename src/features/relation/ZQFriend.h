@@ -21,6 +21,9 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void reset();
   bool getRedpoint();
   bool isBlackList(std::int64_t player) const;
+  bool isFriend(std::int64_t player) const;
+  // Those online first, then the closest.
+  std::vector<Relation> getFriendList() const;
 
   void onRelationListNtfG2C(const RelationListNtfG2C& msg);
   void onAddFriendAckG2C(const AddFriendAckG2C& msg);
@@ -38,6 +41,7 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg);
 
  private:
+  bool _hasRelation(std::int64_t player, int relation) const;
   void _onDeleted(int result, std::int64_t player);
 
   std::vector<Relation> _listRelation;

@@ -3,3 +3,4 @@
 #include "common/NotBuilt.h"
 
 void uicheckfriend::show(int openedFrom, const PlayerCard& player) { NOT_BUILT; }
+void uicheckfriend::refreshTeamInfo(int memberCount, std::int64_t player) { NOT_BUILT; }

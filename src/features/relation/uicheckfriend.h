@@ -17,4 +17,5 @@ class uicheckfriend final : public uibase, public Singleton<uicheckfriend> {
   uicheckfriend() : uibase("uicheckfriend") {}
   // `openedFrom` is of ECheckFriendType.
   void show(int openedFrom, const PlayerCard& player);
+  void refreshTeamInfo(int memberCount, std::int64_t player);
 };

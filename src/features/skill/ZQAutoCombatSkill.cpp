@@ -7,7 +7,6 @@
 #include "host/Scene.h"
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQPetManager.h"
-#include "protocol/team_protocol.h"
 #include "skill/ActorSkill.h"
 #include "skill/ActorSkillData.h"
 #include "skill/SkillConstants.h"
@@ -50,7 +49,7 @@ bool isFriendHurt(int percent) {
   if (hurt(player().getID()) || hurt(ZQPetManager::Instance().getBattlePetActorID())) return true;
   if (singleMode()) return std::ranges::any_of(ZQPartnerManager::Instance().getOfflinePartner(), hurt);
   return std::ranges::any_of(ZQTeam::Instance().getMembers(),
-                             [&](const TeamMemberData& member) { return hurt(member.playerid().value()); });
+                             [&](const TeamMember& member) { return hurt(member.playerid); });
 }
 
 int enemiesWithin(double radius) {

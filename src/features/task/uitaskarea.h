@@ -7,6 +7,9 @@ class uitaskarea final : public uibase, public Singleton<uitaskarea> {
   uitaskarea() : uibase("uitaskarea") {}
   enum class SelectType { Task = 1 };
   void setSelectType(SelectType type);
+  void refreshTeam();
+  void refreshTeamEffect();
+  void refreshTeamFollow();
   void refreshEctypeInfo();
   void refreshSingleEctypeTeam();
   void onMonsterDead(int monster);

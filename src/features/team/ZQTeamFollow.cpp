@@ -1,15 +1,214 @@
 #include "team/ZQTeamFollow.h"
 
-#include "common/NotBuilt.h"
+#include "activity/ZQActivity.h"
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "common/Log.h"
+#include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
+#include "mainscreen/uijoystick.h"
+#include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
+#include "skill/ZQAutoCombat.h"
+#include "task/uitaskarea.h"
+#include "team/ZQTeam.h"
+#include "team/uiteam.h"
+#include "ui/ask.h"
+#include "ui/notify.h"
+#include "ui/ui.enums.h"
+#include "ui/uimessageboxcountdown.h"
+#include "world/ZQCsvWorldMap.h"
+#include "world/ZQSceneManager.h"
 
-void ZQTeamFollow::update(double delta) { NOT_BUILT; }
-bool ZQTeamFollow::isWork() { NOT_BUILT; }
-void ZQTeamFollow::onTeamFollowPosNtfG2C(const TeamFollowPosNtfG2C&) { NOT_BUILT; }
-void ZQTeamFollow::onSynLeaderPositionNtfG2C(const SynLeaderPositionNtfG2C&) { NOT_BUILT; }
-void ZQTeamFollow::onSynLeaderTargetNtfG2C(const SynLeaderTargetNtfG2C&) { NOT_BUILT; }
-void ZQTeamFollow::onSynJumpNtfG2C(const SynJumpNtfG2C&) { NOT_BUILT; }
-void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C&) { NOT_BUILT; }
-void ZQTeamFollow::onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C&) { NOT_BUILT; }
-bool ZQTeamFollow::isFollowing() { NOT_BUILT; }
-void ZQTeamFollow::stop() { NOT_BUILT; }
-std::int64_t ZQTeamFollow::getLeaderTargetID() { NOT_BUILT; }
+namespace {
+
+constexpr double kGap = 0.5, kWorthANewPath = 1;
+constexpr double kCallInterval = 10, kCallSeconds = 10, kFlightPatience = 3;
+
+// A map's iTeamFollowType. To any other map members simply follow.
+enum FollowType { Never = 0, AskFirst = 1 };
+
+ZQActorMain& player() { return ZQActorMain::Instance(); }
+ZQSceneManager& scene() { return ZQSceneManager::Instance(); }
+double now() { return ZQGameClient::Instance().getTime(); }
+
+bool isLedBy(std::int64_t leader) {
+  const ZQTeam& team = ZQTeam::Instance();
+  return team.inTeam() && !team.isLeader() && team.nLeaderID == leader;
+}
+
+void refreshButtons() {
+  uitaskarea::Instance().refreshTeamFollow();
+  uiteam::Instance().refreshTeamFollow();
+}
+
+}  // namespace
+
+void ZQTeamFollow::start() {
+  if (_isLeaderInHouse()) return notify("teamfollow_manor");
+  const bool wasOn = std::exchange(bIsWork, true);
+  _lastFindPos.reset();
+  _lastFlight.reset();
+  player().cutPathFind();
+  // Told twice, auto-combat would take its running for the player's own wish, and never end.
+  ZQAutoCombat& combat = ZQAutoCombat::Instance();
+  if (!wasOn || !combat.isRunning()) combat.start(ZQAutoCombat::EStartMode::TeamFollow);
+  refreshButtons();
+  uijoystick::Instance().SetShow(false);
+  print("team follow starts");
+}
+
+void ZQTeamFollow::stop() {
+  bIsWork = false;
+  refreshButtons();
+  if (scene().getSceneState() == ZQSceneManager::ESceneState::Game) uijoystick::Instance().SetShow(true);
+  ZQAutoCombat::Instance().tryRecoverWhenTeamFollowStop();
+  print("team follow stops");
+}
+
+void ZQTeamFollow::forgetLeader() {
+  _placeLeader(0, 0, kUnknownPos);
+  _nLeaderTargetID = 0;
+  _bIsFollowing = false;
+  _lastFindPos.reset();
+  _lastFlight.reset();
+}
+
+void ZQTeamFollow::_placeLeader(int map, int line, const ZQVector2& pos) {
+  _nLeaderRefMapID = map;
+  _nLeaderLineID = line;
+  _vecLeaderPos = pos;
+}
+
+bool ZQTeamFollow::_isLeaderInHouse() const {
+  return _nLeaderRefMapID == ZQManor::HouseMap || _nLeaderRefMapID == ZQManor::HouseDefendMap;
+}
+
+// ---- the steps
+
+void ZQTeamFollow::update(double delta) {
+  if (!bIsWork) return;
+  const ZQTeam& team = ZQTeam::Instance();
+  if (!team.inTeam() || team.isLeader() || _isLeaderInHouse()) return stop();
+  _fFollowTime += delta;
+  if (_fFollowTime < _fFollowInterval) return;
+  _fFollowTime -= _fFollowInterval;
+  if (_nLeaderRefMapID != 0) _step();
+}
+
+void ZQTeamFollow::_step() {
+  const ZQActor* leader = ZQActorManager::Instance().findActorByID(ZQTeam::Instance().nLeaderID);
+  _chooseMoveOrFight(leader);
+  if (!_bIsFollowing || !scene().bLoadFinished || player().isPlayingFlySkill() || player().isSpecialMove())
+    return;
+  const bool here = leader || (_nLeaderRefMapID == scene().iCurMapID && _nLeaderLineID == scene().iLineID);
+  here ? _walk(leader) : _fly();
+}
+
+void ZQTeamFollow::_chooseMoveOrFight(const ZQActor* leader) {
+  if (leader && (leader->getPos() - player().getPos()).length() > ZQConfig::Instance().fTeamFollowMoveDist)
+    _nLeaderTargetID = 0;
+  if (!leader || _nLeaderTargetID == 0)
+    _bIsFollowing = true;
+  else if (const ZQActor* target = ZQActorManager::Instance().findActorByID(_nLeaderTargetID))
+    _bIsFollowing = !target->canBeAttacked();
+}
+
+void ZQTeamFollow::_fly() {
+  const bool awaited = _lastFlight && _lastFlight->map == _nLeaderRefMapID &&
+                       _lastFlight->line == _nLeaderLineID && now() < _lastFlight->time + kFlightPatience;
+  if (awaited || player().isJumping()) return;
+  _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, now()};
+  _lastFindPos.reset();
+  // A way that is still remembered would lead back here after the landing.
+  player().clearPathInfo();
+  player().startFlyMapSkill(_nLeaderRefMapID);
+}
+
+void ZQTeamFollow::_walk(const ZQActor* leader) {
+  const ZQVector2 pos = leader ? leader->getPos() : _vecLeaderPos;
+  if (_lastFindPos) {
+    const double moved = (pos - *_lastFindPos).length();
+    if (moved <= (player().isPathFinding() ? 0 : kWorthANewPath)) return;
+  }
+  _lastFindPos = pos;
+  const ZQVector2 aim = leader ? pos - (pos - player().getPos()).normalized() * kGap : pos;
+  player().findPathToMap(scene().iCurMapID, aim.fX, aim.fY);
+}
+
+// ---- where the leader is
+
+void ZQTeamFollow::onSynLeaderPositionNtfG2C(const SynLeaderPositionNtfG2C& msg) {
+  _placeLeader(msg.refmapid(), msg.lineid(), {msg.posx(), msg.posy()});
+}
+
+void ZQTeamFollow::onSynLeaderTargetNtfG2C(const SynLeaderTargetNtfG2C& msg) {
+  _nLeaderTargetID = msg.targetid().value();
+}
+
+void ZQTeamFollow::onSynJumpNtfG2C(const SynJumpNtfG2C& msg) {
+  _placeLeader(msg.refmapid(), msg.lineid(), {msg.posx(), msg.posy()});
+  const ZQCsvWorldMap* map = ZQCsvWorldMapManager::Instance().getDataByMapID(_nLeaderRefMapID);
+  if (!map || _nLeaderRefMapID == scene().iCurMapID) return;
+  if (map->iTeamFollowType == Never) {
+    stop();
+    notify("teamfollow_notice1");
+  } else if (map->iTeamFollowType == AskFirst) {
+    stop();
+    ask(gameText("teamfollow_notice2"), [this, leader = ZQTeam::Instance().nLeaderID] {
+      if (isLedBy(leader)) start();
+    });
+  }
+}
+
+void ZQTeamFollow::onTeamFollowPosNtfG2C(const TeamFollowPosNtfG2C& msg) {
+  if (ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value()))
+    actor->tryMoveTo(msg.posx(), msg.posy());
+}
+
+// ---- the leader's call
+
+bool ZQTeamFollow::reqCallTeamMember() {
+  if (_lastSendTime && now() < *_lastSendTime) {
+    notify("teamfollow_call_timelimit");
+    return false;
+  }
+  ZQDrovNetwork::Instance().send(CallTeamMemberReqC2G());
+  _lastSendTime = now() + kCallInterval;
+  return true;
+}
+
+void ZQTeamFollow::reqFollowTeamLeader() {
+  FollowTeamLeaderReqC2G req;
+  req.set_mapid(_nLeaderRefMapID);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+// The box says yes by itself and the player is then moved: only his own leader may do that.
+void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C& msg) {
+  const std::int64_t leader = msg.leaderid().value();
+  if (!isLedBy(leader)) return;
+  _placeLeader(msg.mapid(), _nLeaderLineID, {msg.posx(), msg.posy()});
+  uimessageboxcountdown::Instance().showContent(
+      gameText("teamfollow_call_title"), gameText("teamfollow_call_content"), kCallSeconds,
+      [this, leader](int answer) { _answerCall(leader, answer == UIConstants::MB_OK); }, true);
+}
+
+void ZQTeamFollow::_answerCall(std::int64_t leader, bool follow) {
+  if (!isLedBy(leader)) return;
+  if (follow && ZQManor::Instance().isDrinking()) return notify("teamfollow_isdrinking");
+  if (follow && ZQActivity::Instance().isExptransmiting()) return notify("teamfollow_isexptransmit");
+  if (follow) player().cutPathFind();
+  RspCallTeamMemberReqC2G answer;
+  answer.set_leaderid(Int64(leader));
+  answer.set_result(follow ? 1 : 0);
+  ZQDrovNetwork::Instance().send(answer);
+  if (!follow) return;
+  reqFollowTeamLeader();
+  start();
+}
+
+void ZQTeamFollow::onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C& msg) {
+  if (msg.result() == 0) notify("uiteam_callteamfollow_rejected", defuse(msg.answernick()));
+}

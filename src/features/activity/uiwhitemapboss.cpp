@@ -1,0 +1,5 @@
+#include "activity/uiwhitemapboss.h"
+
+#include "common/NotBuilt.h"
+
+void uiwhitemapboss::refreshTeam() { NOT_BUILT; }

@@ -1,0 +1,10 @@
+// The team's bonus of experience, as a line on the main screen.
+#pragma once
+
+#include "team/uiteamexpaddauto.h"
+
+class uiteamexpadd final : public uiteamexpaddauto<uiteamexpadd> {
+ public:
+  void refreshExpAdd();
+  void onShow() override { refreshExpAdd(); }
+};
