@@ -118,6 +118,7 @@ void SampleServer::enterWorld(std::int64_t id) {
   data.set_exp(Int64(player.exp));
   data.set_viplevel(player.vip);
   data.set_serverlevel(40);
+  data.set_factionid(EFactionID::EFaction_PlayerNone);
   BattleInfo battle = data.mutable_battleinfo();
   for (const auto& [type, value] :
        {std::pair(ECharAttr::CharAttr_MaxHP, 500), std::pair(ECharAttr::CharAttr_MaxMP, 100),

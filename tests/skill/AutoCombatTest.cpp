@@ -7,6 +7,7 @@
 #include "mainscreen/uijoystick.h"
 #include "protocol/login_protocol.h"
 #include "skill/ZQAutoCombat.h"
+#include "team/ZQTeam.h"
 
 namespace {
 
@@ -69,6 +70,18 @@ TEST_F(AutoCombat, TheCycleGoesByOrderAndPassesOverWhatItMayNotUse) {
   EXPECT_EQ(cycle(), (Skills{Bolt, Fury}));
   ZQSceneManager::Instance().iCurMapID = 35;
   EXPECT_EQ(cycle(), Skills{Bolt});
+}
+
+TEST_F(AutoCombat, AHurtPlayerCountsAsAFriendOnlyInTheTeam) {
+  monster(7, {12.5, 9});
+  ZQActor& other = add(20, EActorType::Player, {9, 9});
+  other.setHPMax(100);
+  other.setHP(10);
+  EXPECT_FALSE(castsAs(11));
+  TeamInfoSyncG2C team;
+  team.add_members().set_playerid(Int64(20));
+  ZQTeam::Instance().onTeamInfoSyncG2C(team);
+  EXPECT_TRUE(castsAs(11));
 }
 
 TEST_F(AutoCombat, ARowWaitsForItsConditions) {

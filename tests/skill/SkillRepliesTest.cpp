@@ -7,6 +7,7 @@
 #include "manor/ZQManor.h"
 #include "network/protocol.enums.h"
 #include "skill/ZQCsvSkill.h"
+#include "team/ZQTeam.h"
 
 namespace {
 
@@ -77,6 +78,10 @@ TEST_F(SkillReplies, TheNumbersStyleFollowsTheHitAndWhoDealtIt) {
   add(21, EActorType::Partner, {9, 9});
   add(22, EActorType::Pet, {9, 9});
   monster(23, {9, 9}).setOwnerID(me);
+  add(24, EActorType::Player, {9, 9});
+  TeamInfoSyncG2C team;
+  for (const std::int64_t id : {me, std::int64_t{24}}) team.add_members().set_playerid(Int64(id));
+  ZQTeam::Instance().onTeamInfoSyncG2C(team);
   using Flag = EShowFlagType;
   using Text = EFlytextType;
   struct Case {
@@ -92,6 +97,7 @@ TEST_F(SkillReplies, TheNumbersStyleFollowsTheHitAndWhoDealtIt) {
                         {22, Flag::NormalHurt, Text::NormalHurtFromPet},
                         {22, Flag::CriticalHurt, Text::CriticalHurtFromPet},
                         {20, Flag::NormalHurt, Text::NormalHurtFromOthers},
+                        {24, Flag::CriticalHurt, Text::None},
                         {7, Flag::CriticalHurt, Text::CriticalHurtFromOthers},
                         {me, Flag::LuckyCritical, Text::NormalHurtFromOthers},
                         {me, Flag::HealHP, Text::HealHP},

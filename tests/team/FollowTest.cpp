@@ -1,0 +1,211 @@
+#include "TeamTest.h"
+#include "protocol/skill_protocol.h"
+#include "skill/ZQAutoCombat.h"
+#include "team/ZQTeamFollow.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+class Follow : public TeamTest {
+ protected:
+  void SetUp() override {
+    TeamTest::SetUp();
+    form({kLinnet, me()});
+  }
+  static ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
+  static ZQAutoCombat& combat() { return ZQAutoCombat::Instance(); }
+  static double distanceTo(const ZQVector2& pos) { return (player().getPos() - pos).length(); }
+  void place(int map, const ZQVector2& pos = {5, 5}) {
+    SynLeaderPositionNtfG2C ntf;
+    ntf.set_refmapid(map);
+    ntf.set_posx(pos.fX);
+    ntf.set_posy(pos.fY);
+    receive(ntf);
+  }
+  void target(std::int64_t id) {
+    SynLeaderTargetNtfG2C ntf;
+    ntf.set_targetid(Int64(id));
+    receive(ntf);
+  }
+  void jump(int map, int line = 0) {
+    world().jump(map, line);
+    settle();
+  }
+};
+
+TEST_F(Follow, HeStopsShortOfALeaderInSightAndOnTheSpotOfOneWhoIsNot) {
+  act("tap uiteam button_follow");
+  client->wait(2);
+  EXPECT_NEAR(distanceTo({14, 6}), 0.5, 0.05);
+  EXPECT_FALSE(isShown("uijoystick"));
+  ZQActorManager::Instance().removeAllExceptMain();
+  place(1, {18, 4});
+  client->wait(3);
+  EXPECT_NEAR(distanceTo({18, 4}), 0, 0.05);
+  act("tap uiteam button_cancel");
+  EXPECT_TRUE(isShown("uijoystick") && sees("uiteam", "button_follow"));
+}
+
+TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
+  actor(SampleWorld::kWolf).syncPos({15, 6});
+  follow().start();
+  client->wait(2);
+  EXPECT_TRUE(sent<DoSkillReqC2G>().empty());
+  target(SampleWorld::kWolf);
+  EXPECT_FALSE(follow().isFollowing());
+  ASSERT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+  EXPECT_EQ(last<DoSkillReqC2G>().dstid().value(), SampleWorld::kWolf);
+
+  target(404);
+  EXPECT_FALSE(follow().isFollowing());
+  target(SampleWorld::kWolf);
+  actor(kLinnet).syncPos({22, 4});
+  settle();
+  EXPECT_TRUE(follow().isFollowing());
+  client->wait(5);
+  EXPECT_NEAR(distanceTo({22, 4}), 0.5, 0.1);
+  EXPECT_EQ(follow().getLeaderTargetID(), 0);
+}
+
+TEST_F(Follow, AutoCombatGoesBackToWhatItDid) {
+  follow().start();
+  follow().start();
+  EXPECT_TRUE(combat().isRunning());
+  follow().stop();
+  EXPECT_FALSE(combat().isRunning());
+
+  combat().start();
+  follow().start();
+  follow().stop();
+  EXPECT_TRUE(combat().isRunning());
+
+  combat().stop();
+  follow().start();
+  combat().stop(ZQAutoCombat::EStopMode::Button);
+  EXPECT_TRUE(combat().isRunning() && !follow().isWork());
+  EXPECT_TRUE(toast("no longer follow"));
+}
+
+TEST_F(Follow, HeFliesOnceToAnotherLineOrMapAndWalksOnThere) {
+  follow().start();
+  client->wait(2);
+  jump(1, 2);
+  client->wait(2);
+  EXPECT_EQ(ZQSceneManager::Instance().iLineID, 2);
+  EXPECT_EQ(sent<ChangeMapByFollowReqC2G>().size(), 1u);
+
+  server().on<ChangeMapByFollowReqC2G>([](const auto&) {});
+  world().walk({22, 4});
+  client->wait(0.5);
+  jump(2);
+  client->wait(2);
+  EXPECT_EQ(sent<ChangeMapByFollowReqC2G>().size(), 2u);
+  EXPECT_EQ(last<ChangeMapByFollowReqC2G>().mapid(), 2);
+  SampleWorld::Instance().changeMap(2);
+  client->wait(8);
+  EXPECT_EQ(ZQSceneManager::Instance().iCurMapID, 2);
+  EXPECT_NEAR(distanceTo(actor(kLinnet).getPos()), 0.5, 0.05);
+}
+
+TEST_F(Follow, AFlightThatFallsIntoASpecialMoveIsMadeAfterIt) {
+  follow().start();
+  player().pushSpecialMove(ESpecialMoveType::Fly, 18, 4, 2, 2, 3);
+  ASSERT_TRUE(client->waitUntil(1, [] { return player().isSpecialMove(); }));
+  jump(2);
+  ASSERT_TRUE(player().isSpecialMove());
+  EXPECT_TRUE(sent<ChangeMapByFollowReqC2G>().empty());
+  EXPECT_TRUE(client->waitUntil(15, [] { return ZQSceneManager::Instance().iCurMapID == 2; }));
+}
+
+TEST_F(Follow, SomeMapsEndItAndSomeAskFirst) {
+  follow().start();
+  jump(50);
+  EXPECT_FALSE(follow().isWork());
+  EXPECT_TRUE(toast("where you can't follow"));
+
+  server().on<ChangeMapByFollowReqC2G>([](const auto&) {});
+  jump(3);
+  act("tap uimessagebox button_ok");
+  EXPECT_TRUE(follow().isWork());
+  jump(3);
+  EXPECT_FALSE(follow().isWork());
+  leave();
+  play("tap uimessagebox button_ok");
+  EXPECT_EQ(logged("team follow starts"), 2);
+}
+
+TEST_F(Follow, AHouseEndsItAndIsForgottenWithItsLeader) {
+  follow().start();
+  place(1000);
+  EXPECT_FALSE(follow().isWork());
+  follow().start();
+  EXPECT_TRUE(toast("into a house"));
+
+  const ZQVector2 here = player().getPos();
+  form({kRook, me()});
+  follow().start();
+  client->wait(1);
+  EXPECT_TRUE(follow().isWork());
+  EXPECT_LT(distanceTo(here), 0.01);
+
+  place(1001);
+  leave();
+  form({kRook, me()});
+  follow().start();
+  EXPECT_TRUE(follow().isWork());
+}
+
+TEST_F(Follow, TheLeadersWordOrHisGoingEndsIt) {
+  const auto survives = [&](const Record& message) {
+    follow().start();
+    receive(message);
+    return follow().isWork();
+  };
+  PlayerSignOutSyncG2C gone;
+  gone.set_playerid(Int64(kRook));
+  EXPECT_TRUE(survives(gone));
+  gone.set_playerid(Int64(kLinnet));
+  EXPECT_FALSE(survives(gone));
+  EXPECT_FALSE(survives(CancelTeamFollowNtfM2C()));
+  follow().start();
+  form({me(), kLinnet});
+  EXPECT_FALSE(follow().isWork() || combat().isRunning());
+}
+
+TEST_F(Follow, OnlyHisOwnLeadersCallMovesHim) {
+  act("teamcall");
+  act("tap uimessageboxcountdown button_cancel");
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 0);
+  EXPECT_FALSE(follow().isWork());
+
+  act("teamcall");
+  client->wait(11);
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 1);
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().leaderid().value(), kLinnet);
+  EXPECT_EQ(last<FollowTeamLeaderReqC2G>().mapid(), 1);
+  EXPECT_TRUE(follow().isWork());
+
+  follow().stop();
+  act("teamcall");
+  form({kRook, me(), kLinnet});
+  client->wait(11);
+  act("teamcall");
+  EXPECT_FALSE(isShown("uimessageboxcountdown") || follow().isWork());
+  EXPECT_EQ(sent<RspCallTeamMemberReqC2G>().size(), 2u);
+}
+
+TEST_F(Follow, ALeaderCallsEveryTenSecondsAndHearsOfRefusals) {
+  form({me(), kLinnet});
+  EXPECT_TRUE(follow().reqCallTeamMember());
+  client->wait(9.5);
+  EXPECT_FALSE(follow().reqCallTeamMember());
+  client->wait(0.6);
+  EXPECT_TRUE(follow().reqCallTeamMember());
+  RspCallTeamMemberNtfG2C refusal;
+  refusal.set_answernick("Linnet");
+  receive(refusal);
+  EXPECT_TRUE(toast("Linnet doesn't follow"));
+  EXPECT_EQ(sent<CallTeamMemberReqC2G>().size(), 2u);
+}
+
+}  // namespace
