@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actor/actor.enums.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/relation_protocol.h"
@@ -40,7 +41,9 @@ void SampleTeam::describe(TeamMemberData member, std::int64_t id) {
   member.set_playerid(Int64(id));
   member.set_name(own ? role().name : linnet ? "Linnet" : "Rook");
   member.set_level(own ? role().level : 12);
-  member.set_profession(own ? role().profession : linnet ? int{EProfessionID::EProfessionID_Swordman} : int{EProfessionID::EProfessionID_Performer});
+  member.set_profession(own      ? role().profession
+                        : linnet ? int{EProfessionID::EProfessionID_Swordman}
+                                 : int{EProfessionID::EProfessionID_Performer});
   member.set_sex(own ? role().sex : linnet ? int{EActorSex::EActorSex_Female} : 0);
   member.set_online(true);
   member.set_csvmapid(SampleWorld::kTown);

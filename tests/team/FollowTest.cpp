@@ -47,23 +47,26 @@ TEST_F(Follow, HeStopsShortOfALeaderInSightAndOnTheSpotOfOneWhoIsNot) {
 }
 
 TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
-  actor(SampleWorld::kWolf).syncPos({15, 6});
+  constexpr std::int64_t kMarshWolf = SampleWorld::kMonsters + 304;
   follow().start();
-  client->wait(2);
+  jump(2);
+  client->wait(8);
+  actor(kMarshWolf).syncPos({7.5, 5.5});
+  client->wait(1);
   EXPECT_TRUE(sent<DoSkillReqC2G>().empty());
-  target(SampleWorld::kWolf);
+  target(kMarshWolf);
   EXPECT_FALSE(follow().isFollowing());
   ASSERT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
-  EXPECT_EQ(last<DoSkillReqC2G>().dstid().value(), SampleWorld::kWolf);
+  EXPECT_EQ(last<DoSkillReqC2G>().dstid().value(), kMarshWolf);
 
   target(404);
   EXPECT_FALSE(follow().isFollowing());
-  target(SampleWorld::kWolf);
-  actor(kLinnet).syncPos({22, 4});
+  target(kMarshWolf);
+  actor(kLinnet).syncPos({14, 5.5});
   settle();
   EXPECT_TRUE(follow().isFollowing());
   client->wait(5);
-  EXPECT_NEAR(distanceTo({22, 4}), 0.5, 0.1);
+  EXPECT_NEAR(distanceTo({14, 5.5}), 0.5, 0.1);
   EXPECT_EQ(follow().getLeaderTargetID(), 0);
 }
 

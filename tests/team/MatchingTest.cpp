@@ -33,7 +33,9 @@ class Matching : public TeamTest {
       if (control(kFinder, std::string("toggle_goal") + n).GetToggleOn()) toggles += n;
     return toggles;
   }
-  void tick(int toggle, bool on = true) { act("toggle uiteamfinder toggle_goal" + std::to_string(toggle) + (on ? " on" : " off")); }
+  void tick(int toggle, bool on = true) {
+    act("toggle uiteamfinder toggle_goal" + std::to_string(toggle) + (on ? " on" : " off"));
+  }
   void pick(const std::string& row) { act("toggle uiteamfinder uilist_target/" + row + "/toggle_target on"); }
   void pressAuto() { act("tap uiteamfinder button_auto"); }
   static std::vector<int> openActivities() {
@@ -241,11 +243,13 @@ TEST_F(Matching, ActivitiesAreOfferedOnTheirDaysAndInTheirSlots) {
 }
 
 TEST_F(Matching, GoalsWithoutTheirRowsAreHidden) {
-  start(packTablesOverSample("team-goals", {{"activity/dayactivity", "iActivityID,iActivityLv\n1,5\n"}, {"ectype/ectypeequip", "iID,iEctypeID\n1,404\n"}}));
+  start(packTablesOverSample("team-goals", {{"activity/dayactivity", "iActivityID,iActivityLv\n1,5\n"},
+                                            {"ectype/ectypeequip", "iID,iEctypeID\n1,404\n"}}));
   logIn({.level = 35});
   form({me()});
   uiteamfinder::Instance().show();
-  for (const char n : std::string("12345")) EXPECT_EQ(sees(kFinder, std::string("toggle_goal") + n), n == '5') << n;
+  for (const char n : std::string("12345"))
+    EXPECT_EQ(sees(kFinder, std::string("toggle_goal") + n), n == '5') << n;
 }
 
 TEST_F(Matching, ANearbyTeamIsAskedOnce) {

@@ -56,7 +56,8 @@ TEST_F(Membership, MembersInSightAreMirroredAndOnlyAChangeIsAnnounced) {
   EXPECT_TRUE(team().isPlayerInTeam(me()));
   EXPECT_FALSE(team().isPlayerInTeam(kRook));
   const TeamMember &linnet = team().getMembers()[1], &far = team().getMembers()[2];
-  EXPECT_EQ(std::tuple(linnet.hp, linnet.hpmax, team().dicMemberView.at(kLinnet)), std::tuple(400, 400, true));
+  EXPECT_EQ(std::tuple(linnet.hp, linnet.hpmax, team().dicMemberView.at(kLinnet)),
+            std::tuple(400, 400, true));
   EXPECT_EQ(std::tuple(far.hp, far.hpmax, team().dicMemberView.at(kFar)), std::tuple(1, 1, false));
 
   int events = 0;
@@ -163,8 +164,9 @@ TEST_F(Membership, RequestsHeedTheMapAndTheRank) {
     team().reqExpelTeam(kFar + 1);
     team().reqTransferTeam(kFar + 2);
     settle();
-    return std::vector{sent<CreateTeamReqC2G>().size(), sent<ApplyTeamLeaderReqC2M>().size(), sent<InviteTeamReqC2G>().size(),
-                       sent<ExpelTeamReqC2G>().size(), sent<TransferTeamReqC2G>().size()};
+    return std::vector{sent<CreateTeamReqC2G>().size(), sent<ApplyTeamLeaderReqC2M>().size(),
+                       sent<InviteTeamReqC2G>().size(), sent<ExpelTeamReqC2G>().size(),
+                       sent<TransferTeamReqC2G>().size()};
   };
   using Counts = std::vector<std::size_t>;
   form({kLinnet, me()});
@@ -214,7 +216,9 @@ TEST_F(Membership, TheSlotsShowTheirMembersAndDressThemOnlyWhenTheirLookChanges)
   EXPECT_EQ(control("uiteam", "group_member3/image_vip").image(), "vip:level3");
   EXPECT_EQ(control("uiteam", "group_member3/image_playertitle").image(), "title:honor_2");
   EXPECT_TRUE(sees("uiteam", "group_member1/image_leader"));
-  for (const char* hidden : {"group_member1/text_league", "group_member1/image_vip", "group_member1/image_playertitle", "group_member2/image_leader", "group_member4", "group_searching4", "group_leader", "button_target"})
+  for (const char* hidden :
+       {"group_member1/text_league", "group_member1/image_vip", "group_member1/image_playertitle",
+        "group_member2/image_leader", "group_member4", "group_searching4", "group_leader", "button_target"})
     EXPECT_FALSE(sees("uiteam", hidden)) << hidden;
 
   HeadlessModel& linnet = control("uiteam", "group_teamlist/uiactormodel1").model;
@@ -232,7 +236,8 @@ TEST_F(Membership, TheSlotsShowTheirMembersAndDressThemOnlyWhenTheirLookChanges)
   form({me(), kLinnet});
   EXPECT_EQ(text("uiteam", "group_member1/text_name"), "Heron");
   EXPECT_TRUE(sees("uiteam", "group_searching3") && sees("uiteam", "button_leader_break"));
-  EXPECT_FALSE(sees("uiteam", "group_searching2") || sees("uiteam", "group_searching3/text_info") || sees("uiteam", "button_leave"));
+  EXPECT_FALSE(sees("uiteam", "group_searching2") || sees("uiteam", "group_searching3/text_info") ||
+               sees("uiteam", "button_leave"));
 }
 
 TEST_F(Membership, TheBonusCountsFriendsAndLeagueMatesAndGoesWithTheTeam) {
@@ -297,7 +302,8 @@ TEST_F(Membership, TheRecruitingLineTellsTheGoalAndLinksToTheLeader) {
   EXPECT_FALSE(sees("uiteam", "group_chat"));
 
   joinLeague("Reeds");
-  act("tap uiteam button_open_chat\ntap uiteam button_league\ntype uiteam inputfield_type Quick\ntap uiteam button_send_chat");
+  act("tap uiteam button_open_chat\ntap uiteam button_league\ntype uiteam inputfield_type Quick\ntap uiteam "
+      "button_send_chat");
   ChatMsgData said = last<SayReqC2G>().data();
   EXPECT_EQ(said.channel(), EChatChannel::EChatChannel_League);
   EXPECT_TRUE(said.text().starts_with("[White Stag Lv. 25-45]Quick<a href=")) << said.text();
@@ -306,10 +312,12 @@ TEST_F(Membership, TheRecruitingLineTellsTheGoalAndLinksToTheLeader) {
   setLevel(16);
   uiteam::Instance().SetShow(false);
   team().showEctypeEquip(11);
-  act("tap uiteam button_open_chat\ntap uiteam button_team\ntype uiteam inputfield_type\ntap uiteam button_send_chat");
+  act("tap uiteam button_open_chat\ntap uiteam button_team\ntype uiteam inputfield_type\ntap uiteam "
+      "button_send_chat");
   said = last<SayReqC2G>().data();
   EXPECT_EQ(said.channel(), EChatChannel::EChatChannel_MakeTeam);
-  EXPECT_TRUE(said.text().starts_with("[Novice][Sunken Mill (common) Lv. 15-29]Come along!<a")) << said.text();
+  EXPECT_TRUE(said.text().starts_with("[Novice][Sunken Mill (common) Lv. 15-29]Come along!<a"))
+      << said.text();
 }
 
 }  // namespace

@@ -12,7 +12,8 @@
 class TeamTest : public SampleGameTest {
  protected:
   static constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
-  static constexpr std::int64_t kFar = (std::int64_t{3} << 54) + 1;  // never in sight, and too long for a double
+  static constexpr std::int64_t kFar =
+      (std::int64_t{3} << 54) + 1;  // never in sight, and too long for a double
   using Goal = eTeamAutoOption;
   using Range = eTeamAutoLevel;
   using State = eAutoTeamState;
@@ -27,8 +28,12 @@ class TeamTest : public SampleGameTest {
   static ZQActorMain& player() { return ZQActorMain::Instance(); }
   static ZQActor& actor(std::int64_t id) { return *ZQActorManager::Instance().findActorByID(id); }
   static std::int64_t me() { return role().id; }
-  static std::string text(const std::string& dialog, const std::string& path) { return control(dialog, path).GetText(); }
-  static bool says(const std::string& dialog, const std::string& words) { return screen(dialog).find(words) != std::string::npos; }
+  static std::string text(const std::string& dialog, const std::string& path) {
+    return control(dialog, path).GetText();
+  }
+  static bool says(const std::string& dialog, const std::string& words) {
+    return screen(dialog).find(words) != std::string::npos;
+  }
   template <class Message>
   static Message last() {
     const auto all = sent<Message>();

@@ -46,5 +46,4 @@ void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C
   uiactivitylist::Instance().refreshActivityEnergy();
   uiproduce::Instance().refreshActivityEnergy();
 }
-std::string ZQActivity::getActivityName(const ZQCsvDayactivity* row) { NOT_BUILT; }
 void ZQActivity::onSystemMsgNtf(std::optional<int> activity, std::optional<int> state) { NOT_BUILT; }

@@ -9,8 +9,6 @@
 
 struct ZQCsvDayactivity;
 
-struct ZQCsvDayactivity;
-
 class ZQActivity final : public Singleton<ZQActivity> {
  public:
   void reset();
@@ -32,8 +30,7 @@ class ZQActivity final : public Singleton<ZQActivity> {
   static bool meetWeekDay(const ZQCsvDayactivity& row);
   // On an opening day, and within a slot or its last minute.
   static bool meetTimeSlot(const ZQCsvDayactivity& row);
-  // As the faction of the player calls it.
-  std::string getActivityName(const ZQCsvDayactivity* row);
+
   void onSystemMsgNtf(std::optional<int> activity, std::optional<int> state);
 
   void onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg);
