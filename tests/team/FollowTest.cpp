@@ -48,9 +48,10 @@ TEST_F(Follow, HeStopsShortOfALeaderInSightAndOnTheSpotOfOneWhoIsNot) {
 
 TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
   constexpr std::int64_t kMarshWolf = SampleWorld::kMonsters + 304;
-  follow().start();
   jump(2);
+  SampleWorld::Instance().changeMap(2);
   client->wait(8);
+  follow().start();
   actor(kMarshWolf).syncPos({7.5, 5.5});
   client->wait(1);
   EXPECT_TRUE(sent<DoSkillReqC2G>().empty());
