@@ -17,7 +17,7 @@ namespace {
 
 class LoginFilesTest : public ClientTest {
  protected:
-  LoginFilesTest() { client->wait(1); }
+  LoginFilesTest() { startUp(); }
   // A shipped file in place of the sample game's.
   void ship(const std::string& name, const std::string& content) {
     const std::string config = folder() + "gameconfig";
@@ -78,7 +78,7 @@ TEST_F(LoginFilesTest, SettingsSurviveACrash) {
   start();                               // without quitting first
   ZQGameClient::Instance().onAppQuit();  // before the file is read
   start();
-  client->wait(1);
+  startUp();
   EXPECT_FALSE(settings().getOnMusic());
   EXPECT_FALSE(settings().getTeamVibrate());
   EXPECT_EQ(settings().getMusicVolume(), 0.25);
@@ -91,7 +91,7 @@ TEST_F(LoginFilesTest, SettingsOfAnotherVersionAndDamagedOnes) {
       << "Unknown \"kept\"\nTeamVibrate \"2\"\nCheckProduce \"2\"\nOnSound \"0\"\n"
          "RenderQuality \"high\"\nLastServer \"null\"\n";
   start();
-  client->wait(1);
+  startUp();
   EXPECT_FALSE(settings().getTeamVibrate());
   EXPECT_TRUE(settings().getCheckProduce());
   EXPECT_FALSE(settings().getOnSound());
