@@ -134,6 +134,7 @@ TEST_F(TitleTest, TheShowStartsAnewAndEndsWithItsDialog) {
   answerTitle(3);
   EXPECT_TRUE(ZQRPManager::Instance().checkCondition(RPSystem::HonoraryTitle, 3, true));
   const HeadlessModel& model = control("uihonorarytitlelevelup", "uiactor").model;
+  EXPECT_EQ(model.effect, 12023) << "before the role is dressed";
   play("wait 1");
   answerTitle(4);
   play("wait 1");
@@ -144,6 +145,21 @@ TEST_F(TitleTest, TheShowStartsAnewAndEndsWithItsDialog) {
             std::tuple("body_f", "titleup_performer_f", 12023));
   play("tap uihonorarytitlelevelup button_close\nwait 1");
   EXPECT_EQ(model.animation, "titleup_performer_f");
+}
+
+TEST_F(TitleTest, TheEffectsDotGoesOutWithTheRaise) {
+  hold(3, 0, 0, 0, 99);
+  open();
+  play(R"(screen uihonorarytitle
+          expect Weapon effect-Ember
+          expect image_redpoint_exclusiveweapon
+          expect no button_next)");
+  answerEffect(2);
+  EXPECT_FALSE(ZQHonararyTitle::Instance().getRedPoint());
+  play(R"(tap uihonorarytitle button_next
+          screen uihonorarytitle
+          expect button_effectlevelup
+          expect no image_redpoint_exclusiveweapon)");
 }
 
 TEST_F(TitleTest, BrowsesToTheNextEffectAndRaisesIt) {

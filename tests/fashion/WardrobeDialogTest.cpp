@@ -132,6 +132,12 @@ TEST_F(WardrobeDialogTest, SavesEachPartsChoice) {
   EXPECT_FALSE(dialog.isChanged());
   answerWorn({1, 3, 4, 5});
   EXPECT_EQ(std::pair(model().animation, model().priority), std::pair(std::string("dress"), 4));
+  dialog.SetShow(false);
+  EXPECT_EQ(model().animation, "u_idle");
+  dialog.show();
+  answerWorn({1});
+  answerWorn({1, 3});
+  EXPECT_EQ(model().animation, "dress") << "for hair too";
 }
 
 TEST_F(WardrobeDialogTest, ClosingAsksAndKeepsWhatLiesUnderAPreview) {
@@ -213,6 +219,20 @@ TEST_F(WardrobeDialogTest, TheDyePanelShowsEachSlotsColoursAndCost) {
   EXPECT_EQ(at("group_needitem/text_num").GetText() + cost(), "--/-- --");
 }
 
+TEST_F(WardrobeDialogTest, ATriedColourStaysWithItsPieceAndTheSlotWithItsPart) {
+  open({{1, Silk, {4, 999}, true}, {2, Coat, {3, 5}}, {3, Tail, {1, 2}, true}});
+  chooseSlot(2), chooseColor(1);
+  choosePart(kHair);
+  EXPECT_TRUE(at("group_color_1/toggle_chosendyeindex").GetToggleOn());
+  choosePart(kCloth), chooseSlot(2);
+  EXPECT_EQ(colors(), "-1 999 [1] 2 3 4 5 ");
+  choose(2);
+  EXPECT_EQ(colors(), "-1 999 1 2 3 4 [5] ");
+  tap("button_revert");
+  EXPECT_EQ(colors(), "-1 999 1 2 3 [4] 5 ");
+  EXPECT_EQ(clothColor(2), kUndyed);
+}
+
 TEST_F(WardrobeDialogTest, DyeingChecksColourDyeAndMoneyInTurn) {
   setPurse(599);
   open({{1, Silk, {4, 999}, true}});
@@ -252,7 +272,17 @@ TEST_F(WardrobeDialogTest, AQuestionActsOnWhatItAskedAbout) {
   tap("button_dyecolor");
   reopen();
   answerBox("button_ok");
-  EXPECT_THAT(requests<FashionColorReqC2G>(), ElementsAre("onlyid: 2 colorindex: 1 colorid: 3"));
+  chooseColor(3), tap("button_dyecolor");
+  setItemCount(kGreenDye, 0);
+  answerBox("button_ok");
+  EXPECT_THAT(requests<FashionColorReqC2G>(), ElementsAre("onlyid: 2 colorindex: 1 colorid: 3"))
+      << "the second time the dye was gone";
+
+  choose(3), tap("button_close");
+  reopen();
+  answerBox("button_ok");
+  EXPECT_THAT(requests<FashionEquipReqC2G>(), ElementsAre("cloth: 3 hair: 0 face: 0 emotion: 0"));
+  reopen();
 
   choose(3), tap("button_details"), tap("button_destroy");
   reopen();
