@@ -32,6 +32,10 @@ The same seed, clock and lines give the same output. The exit code is 0 when eve
 every expectation held and the client logged no error; 1 when not; 2 when the client couldn't start.
 )";
 
+constexpr const char* kLogFile = "log.txt";
+// The note of prepareFolders, which stays empty where no link is needed.
+constexpr const char* kFolderMark = "gameconfig.link";
+
 enum ExitCode { Played = 0, Failed = 1, NotStarted = 2 };
 
 struct Options {
@@ -82,6 +86,22 @@ std::optional<std::string> checkData(const std::string& data) {
   for (const char* file :
        {"gameconfig/zqconfig.cfg", "gameconfig/gamestring.text", "gameconfig/table/table.data"})
     if (!fs::is_regular_file(data + file, error)) return data + " holds no game: " + file + " is missing";
+  return std::nullopt;
+}
+
+// Each start empties voice/ and writes the log anew, which it may do only in a folder that is its own.
+std::optional<std::string> claimFolder(const HeadlessOptions& options) {
+  std::error_code error;
+  const std::string game = folder(fs::canonical(options.data + "gameconfig", error));
+  if (folder(fs::weakly_canonical(fs::absolute(options.write, error), error)).starts_with(game))
+    return options.write + " lies among the game's files: write elsewhere";
+  const std::string mark = options.write + kFolderMark;
+  if (!fs::exists(mark, error))
+    for (const char* name : {"voice", kLogFile})
+      if (fs::exists(options.write + name, error) && !fs::is_empty(options.write + name, error))
+        return options.write + " has a " + name + " that the client didn't make: write elsewhere";
+  if (auto obstacle = prepareFolders(options)) return obstacle;
+  if (!std::ofstream(mark, std::ios::app)) return "can't write to " + options.write;
   return std::nullopt;
 }
 
@@ -153,8 +173,8 @@ int runTerminalClient(int argc, char** argv, const std::function<void(HeadlessCl
     if (!script.is_open()) return giveUp("can't read " + options.script);
   }
   if (const auto wrong = checkData(options.client.data)) return giveUp(*wrong);
-  if (const auto wrong = prepareFolders(options.client)) return giveUp(*wrong);
-  std::ofstream log(options.client.write + "log.txt");
+  if (const auto wrong = claimFolder(options.client)) return giveUp(*wrong);
+  std::ofstream log(options.client.write + kLogFile);
   if (!log) return giveUp("can't write to " + options.client.write);
   return play(options, script.is_open() ? script : std::cin, log, addLines);
 }

@@ -37,6 +37,8 @@ bool isDialog(Name dialog) {
   return ui().dialog(dialog) || terminal().refuse("there is no dialog " + dialog);
 }
 
+bool isDuration(double seconds) { return seconds >= 0 || terminal().refuse("time doesn't run backwards"); }
+
 // Carries out a touch, or says what stands in its way.
 template <class... Args>
 bool touch(bool (HeadlessUI::*how)(Name, Name, Args...), Name dialog, Name path,
@@ -98,7 +100,7 @@ void addLooking(HeadlessClient& client) {
   lines.beginSection("Waiting and looking");
   lines.add("wait SECONDS", "let that much game time pass", [&client](double seconds) {
     client.wait(seconds);
-    return seconds >= 0 || terminal().refuse("time doesn't run backwards");
+    return isDuration(seconds);
   });
   lines.add("screen [DIALOG] [CONTROL]", "the dialogs shown, with what their controls show", screen);
   lines.add(
@@ -160,7 +162,10 @@ void addWorld(HeadlessClient& client) {
   lines.beginSection("Touching the world");
   lines.add("world X Z [ACTOR]", "tap the ground, or an actor by its id",
             [](double x, double z, std::optional<std::int64_t> actor) {
+              if (actor && !ZQActorManager::Instance().findActorByID(*actor))
+                return terminal().refuse("nobody of that id is in sight");
               tapWorld(actor.value_or(0), {x, z});
+              return true;
             });
   lines.add("meet NAME", "tap somebody in sight", meet);
   lines.add("stick X Z FACTOR", "aim the skill stick in that direction, from 0 to 1 of its range, and let go",
@@ -177,6 +182,7 @@ void addWorld(HeadlessClient& client) {
             });
   lines.add("joystick X Z SECONDS", "walk in that direction", [&client](double x, double z, double seconds) {
     if (!HeadlessActors::Instance().main()) return terminal().refuse("the player isn't in the world");
+    if (!isDuration(seconds)) return false;
     HeadlessActors::Instance().joystick({x, z}, seconds);
     client.wait(seconds);
     client.frame();  // in which the stick is let go
@@ -195,8 +201,9 @@ void addTerminalLines(HeadlessClient& client) {
 bool runInConsole(const std::string& line) {
   ZQCommand& console = ZQCommand::Instance();
   const bool done = console.process(line).value_or(true) && !console.hasFailed();
+  if (!done) return terminal().refuse("neither the terminal nor the debug console takes that: try help");
   if (!console.getAnswer().empty()) terminal().show(console.getAnswer() + "\n");
-  return done || terminal().refuse("neither the terminal nor the debug console takes that: try help");
+  return true;
 }
 
 std::string describeWorld() {

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <sys/wait.h>
 
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 
@@ -89,7 +90,14 @@ TEST_F(TerminalClientTest, SaysWhyItCantStartAndRemovesNothing) {
   std::ofstream(root / "plain/gameconfig") << "mine";
   fs::create_directories(root / "linked");
   fs::create_directory_symlink(root / "game/gameconfig", root / "linked/gameconfig");
+  for (const char* name : {"singer/voice/song", "sailor/log.txt"}) {
+    fs::create_directories((root / name).parent_path());
+    std::ofstream(root / name) << "mine";
+  }
   const std::pair<const char*, const char*> cases[] = {
+      {"--write singer", "has a voice that the client didn't make"},
+      {"--write sailor", "has a log.txt that the client didn't make"},
+      {"--data game --write game/gameconfig/table", "lies among the game's files"},
       {"--write game", "has a gameconfig of its own"},
       {"--write plain", "has a gameconfig of its own"},
       {"--write linked", "has a gameconfig of its own"},
@@ -105,20 +113,34 @@ TEST_F(TerminalClientTest, SaysWhyItCantStartAndRemovesNothing) {
     EXPECT_EQ(client(options), 2) << options;
     EXPECT_THAT(file("errors.txt"), HasSubstr(reason)) << options;
   }
-  EXPECT_EQ(file("plain/gameconfig"), "mine");
+  for (const char* name : {"plain/gameconfig", "singer/voice/song", "sailor/log.txt"})
+    EXPECT_EQ(file(name), "mine") << name;
   EXPECT_EQ(fs::read_symlink(root / "linked/gameconfig"), root / "game/gameconfig");
   EXPECT_TRUE(fs::exists(root / "game/gameconfig/zqconfig.cfg"));
 }
 
 TEST_F(TerminalClientTest, WritesBesideItsDataOrThroughItsOwnLink) {
   copyGame("game");
-  for (const char* options :
-       {"--data game --write game", "--write own", "--data own --write own", "--data game --write own"}) {
+  for (const char* options : {"--data game --write game", "--data game --write game/", "--write own",
+                              "--data own --write own", "--data game --write own"}) {
     EXPECT_EQ(client(options, "await uilogin"), 0) << options << ": " << file("errors.txt");
   }
   EXPECT_TRUE(fs::equivalent(root / "own/gameconfig", root / "game/gameconfig"));
   EXPECT_THAT(file("own/log.txt"), HasSubstr("ZQUserConfig saved"))
       << "the end of the input leaves as quit does";
+}
+
+TEST_F(TerminalClientTest, TheLogSurvivesCtrlC) {
+  const std::string command = "cd '" + root.string() + "' && exec '" CLIENT "' --fast --write own >out.txt";
+  // The shell notes its id, which is then the client's.
+  FILE* keyboard = popen(("echo $$ >'" + (root / "id").string() + "' && " + command).c_str(), "w");
+  ASSERT_TRUE(keyboard);
+  std::fputs("await uilogin\n", keyboard);
+  std::fflush(keyboard);
+  for (int i = 0; i < 6000 && file("out.txt").find("uilogin") == std::string::npos; ++i) usleep(10'000);
+  kill(toInteger(file("id")).value(), SIGINT);
+  pclose(keyboard);
+  EXPECT_THAT(file("own/log.txt"), HasSubstr("login scene"));
 }
 
 TEST_F(TerminalClientTest, HelpGoesToTheOutput) {

@@ -54,6 +54,8 @@ TEST_F(TerminalTest, ATypoIsAnError) {
       {"level 0", "isn't within"},
       {"clock 2026-02-30 10:00", "that is no time"},
       {"meet Nobody", "nobody of that name"},
+      {"world 1 2 777", "nobody of that id"},
+      {"joystick 1 0 -2", "doesn't run backwards"},
       {"wiat 2", "try help"},
   };
   for (const auto& [line, reason] : cases) EXPECT_THAT(refusal(line), HasSubstr(reason)) << line;
