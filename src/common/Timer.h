@@ -2,6 +2,8 @@
 // its owner.
 #pragma once
 
+#include <utility>
+
 #include "common/TimerManager.h"
 
 class Timer {

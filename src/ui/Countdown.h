@@ -13,7 +13,8 @@ class Countdown {
   ~Countdown();
 
   // `draw` gets the seconds left: at once, after every `interval`, and 0 at the end, where `end` follows.
-  // Either may start the countdown anew or hide the dialog.
+  // Either may start the countdown anew or hide the dialog. A tick comes a little late: whole seconds are
+  // shown rounded up.
   void start(double seconds, std::function<void(double left)> draw, std::function<void()> end = nullptr,
              double interval = 1);
   void stop();

@@ -73,6 +73,7 @@ void uibase::showOrRedraw() {
 
 void uibase::Unload() {
   if (!GetSelfDlg()) return;
+  for (Countdown* countdown : _countdowns) countdown->stop();
   _uidlg->Unload();
   UIManager::Instance().clearDrovUserData(*this);
 }

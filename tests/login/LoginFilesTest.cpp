@@ -1,4 +1,6 @@
 // What the login screen reads and keeps: the shipped server list and announcement, and the player's settings.
+#include <sys/resource.h>
+
 #include <fstream>
 
 #include "common/Files.h"
@@ -84,6 +86,20 @@ TEST_F(LoginFilesTest, SettingsSurviveACrash) {
   EXPECT_EQ(settings().getMusicVolume(), 0.25);
   EXPECT_EQ(settings().getLastAccountName(), "heron");
   EXPECT_EQ(settings().listLastServers, (std::vector<std::string>{"c", "g", "f", "e", "d", "b"}));
+}
+
+TEST_F(LoginFilesTest, SettingsThatCantBeReadAreLeftAlone) {
+  settings().setLastAccountName("heron");
+  const std::string before = saved();
+  // For a moment no file can be opened, not even by root.
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  const rlimit none{0, files.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  settings().load();
+  setrlimit(RLIMIT_NOFILE, &files);
+  settings().setOnMusic(false);
+  EXPECT_EQ(saved(), before);
 }
 
 TEST_F(LoginFilesTest, SettingsOfAnotherVersionAndDamagedOnes) {

@@ -6,39 +6,47 @@
 
 #include "common/Files.h"
 
+namespace fs = std::filesystem;
+
 namespace {
 
 TEST(Engine, GetsTheLibraryAloneWithNothingForcedOnIt) {
   const std::string root = testing::TempDir() + "engine/";
-  std::filesystem::remove_all(root);
-  std::filesystem::create_directories(root);
+  fs::remove_all(root);
+  fs::create_directories(root);
+  // Without the library's precompiled header: the contract, and each class of the hosts' page by itself.
+  std::ofstream contract(root + "contract.cpp");
+  for (const auto& file : fs::directory_iterator(SOURCE_DIR "src/host"))
+    if (file.path().extension() == ".h") contract << "#include " << file.path() << "\n";
+  contract << "#include \"common/Log.h\"\n";
+  contract.close();
+  std::string sources = "contract.cpp", objects = "CMakeFiles/engine.dir/contract.cpp.o";
+  const std::string page = readFile(SOURCE_DIR "src/host/README.md").value();
+  for (const auto& file : fs::recursive_directory_iterator(SOURCE_DIR "src")) {
+    const std::string name = file.path().stem();
+    if (file.path().extension() != ".h" || page.find("`" + name + "::") == std::string::npos) continue;
+    std::ofstream(root + name + ".cpp") << "#include " << file.path() << "\n";
+    sources += " " + name + ".cpp";
+    objects += " CMakeFiles/engine.dir/" + name + ".cpp.o";
+  }
+  ASSERT_NE(sources.find("ZQGameManager"), std::string::npos);
   std::ofstream(root + "CMakeLists.txt") << "cmake_minimum_required(VERSION 3.25)\n"
-                                            "project(engine CXX)\n"
-                                            "add_subdirectory(" SOURCE_DIR
-                                            " logic)\n"
-                                            "add_library(engine engine.cpp)\n"
-                                            "target_link_libraries(engine PRIVATE game)\n";
-  // Every header that a host needs, without the library's precompiled one.
-  std::ofstream engine(root + "engine.cpp");
-  for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "src/host"))
-    if (file.path().extension() == ".h") engine << "#include " << file.path() << "\n";
-  for (const char* header :
-       {"common/Log", "core/ZQGameClient", "core/ZQGameManager", "network/ZQDrovNetwork", "ui/uibase",
-        "ui/UIManager", "world/ZQSceneManager", "world/ZQCameraManager", "world/ZQCutSceneManager",
-        "world/ZQVoxelManager", "actor/ZQActorMain", "actor/uiactornumber", "skill/ZQSkillManager"})
-    engine << "#include \"" << header << ".h\"\n";
-  engine.close();
+                                         << "project(engine CXX)\n"
+                                         << "add_subdirectory(" SOURCE_DIR " logic)\n"
+                                         << "add_library(engine " << sources << ")\n"
+                                         << "target_link_libraries(engine PRIVATE game)\n";
 
   const std::string command = "cd " + root +
                               " && cmake -G Ninja -B build -DCMAKE_DISABLE_FIND_PACKAGE_GTest=ON"
                               " -DCMAKE_DISABLE_FIND_PACKAGE_benchmark=ON >log 2>&1"
-                              " && ninja -C build CMakeFiles/engine.dir/engine.cpp.o >>log 2>&1";
+                              " && ninja -C build -j 3 " +
+                              objects + " >>log 2>&1";
   ASSERT_EQ(std::system(command.c_str()), 0) << readFile(root + "log").value_or("");
   const std::string rules =
       readFile(root + "build/build.ninja").value() + readFile(root + "build/CMakeFiles/rules.ninja").value();
   for (const char* ours : {"ccache", "-Wall", "fuse-ld", "Headless"})
     EXPECT_EQ(rules.find(ours), std::string::npos) << ours;
-  std::filesystem::remove_all(root);
+  fs::remove_all(root);
 }
 
 }  // namespace

@@ -51,13 +51,15 @@ TEST_F(HelpersTest, ACountdownRunsOnlyWhileItsDialogShows) {
   EXPECT_EQ(ends, 1);
 
   // Shown again before the next tick, it doesn't go on with the old time.
-  drawn.clear();
-  start();
-  dialog.SetShow(false);
-  dialog.SetShow(true);
-  client->wait(5);
-  EXPECT_THAT(drawn, ElementsAre(2.5));
-  EXPECT_EQ(ends, 1);
+  for (const bool unloaded : {false, true}) {
+    drawn.clear();
+    start();
+    unloaded ? dialog.Unload() : dialog.SetShow(false);
+    dialog.SetShow(true);
+    client->wait(5);
+    EXPECT_THAT(drawn, ElementsAre(2.5)) << unloaded;
+    EXPECT_EQ(ends, 1);
+  }
 }
 
 TEST_F(HelpersTest, ColumnsOfSeveralValues) {

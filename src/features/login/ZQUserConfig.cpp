@@ -3,6 +3,7 @@
 #include "common/Log.h"
 #include "common/Text.h"
 #include "core/ZQGameClient.h"
+#include "host/Files.h"
 
 namespace {
 constexpr std::size_t kLastServers = 6;
@@ -19,8 +20,9 @@ void parse(std::string_view text, bool& field) {
 }  // namespace
 
 void ZQUserConfig::load() {
-  _bLoaded = true;
-  print(_stringFile.load(path()) ? "ZQUserConfig loaded" : "ZQUserConfig load failed");
+  const bool loaded = _stringFile.load(path());
+  print(loaded ? "ZQUserConfig loaded" : "ZQUserConfig load failed");
+  _bLoaded = loaded || !CS_IsFileExist(path());
   const auto read = [this](std::string_view key, auto& field) {
     if (const auto text = _stringFile.tryGetString(key)) parse(*text, field);
   };
@@ -50,7 +52,7 @@ void ZQUserConfig::load() {
 }
 
 void ZQUserConfig::save() const {
-  // Before start-up has read the file, this would replace it with next to nothing.
+  // A file that start-up hasn't read yet, or couldn't, would be replaced with next to nothing.
   if (!_bLoaded) return;
   print(_stringFile.save(path()) ? "ZQUserConfig saved" : "ZQUserConfig save failed");
 }
