@@ -1,3 +1,6 @@
+#include <climits>
+#include <random>
+
 #include "ChatTest.h"
 #include "chat/ChatFilter.h"
 #include "chat/ZQLinkManager.h"
@@ -21,6 +24,9 @@ TEST_F(FilterTest, DefusesTheRest) {
   const std::pair<const char*, const char*> cases[] = {
       {"<size=900>big</size>", "*size=900*big*/size*"},
       {"one\nSystem: two\r", "one*System: two*"},
+      {"one\u2028two\u2029three\u0085", "one*two*three*"},
+      {"<a href=map:1:5:5:::>a</a><a href=join:>b</a><a href=praytask:-:.>c</a><a href=task:1e1:0>d</a>",
+       "abcd"},
       {"<color=#FF0000>open", "*color=#FF0000*open"},
       {"</color>out</a>", "*/color*out*/a*"},
       {"<color=red>x</color>", "*color=red*x*/color*"},
@@ -44,6 +50,46 @@ TEST_F(FilterTest, ALongLineIsCutBetweenCharactersAndLeavesNoTagOpen) {
   const std::string shown = filterChatLine(line + "</color>");
   EXPECT_EQ(shown.size(), 15 + 336 * 3);
   EXPECT_EQ(shown.find('<'), shown.npos);
+}
+
+TEST_F(FilterTest, NoJumbleOfTagsLeavesOneOpenOrForbidden) {
+  const Texts allowed = {"<color=#FF0000>", "<a href=task:1:0>", "<a href=join:5>"};
+  Texts pieces = {"</color>", "</color>", "</a>",     "</a>",   "<",  ">", "<a href=ui:6:2>",
+                  "<a href=", "ui:6",     "<color=#", "FF0000", "\n", "x"};
+  pieces.insert(pieces.end(), allowed.begin(), allowed.end());
+  std::minstd_rand chance(1);
+  for (int round = 0; round < 2000; ++round) {
+    std::string sent;
+    for (int i = 0; i < 12; ++i) sent += pieces[chance() % pieces.size()];
+    const std::string shown = filterChatLine(sent);
+    Texts owed;
+    for (auto at = shown.find('<'); at != shown.npos; at = shown.find('<', at + 1)) {
+      const std::string tag = shown.substr(at, shown.find('>', at) + 1 - at);
+      if (std::ranges::count(allowed, tag)) {
+        owed.push_back(tag.starts_with("<a") ? "</a>" : "</color>");
+        continue;
+      }
+      ASSERT_TRUE(!owed.empty() && owed.back() == tag) << sent << " shows as " << shown;
+      owed.pop_back();
+    }
+    ASSERT_EQ(owed, Texts{}) << sent << " shows as " << shown;
+  }
+}
+
+TEST_F(FilterTest, ALongNameIsCutAndNumbersThatMeanNothingDoNoHarm) {
+  openWindow("Stage");
+  for (const int channel : {kStage, -1, 999}) {
+    const RecSayNtfG2C msg = SampleChat::lineOf(kRook, channel, "Odd");
+    msg.data().set_sendername(std::string(5000, 'n'));
+    msg.data().set_honor(-7);
+    msg.data().set_headframe(INT_MAX);
+    msg.data().mutable_expressionbag().set_id(-1);
+    msg.data().mutable_expressionbag().set_word(std::string(5000, 'w'));
+    const ZQChatData& line = hear(msg);
+    EXPECT_EQ(line.strName, std::string(192, 'n'));
+    EXPECT_EQ(line.expressionbag->word, std::string(192, 'w'));
+  }
+  EXPECT_EQ(rows("uichatmain", "uilist_chatrecord", "text_name"), Texts{std::string(192, 'n')});
 }
 
 TEST_F(FilterTest, NamesAndEmoticonsCarryNoMarkupAndNoGuid) {

@@ -76,6 +76,14 @@ TEST_F(LinkTest, ItemAndPetLinksAskWithWholeIdsOrNotAtAll) {
   EXPECT_TRUE(toast("an unknown error"));
 }
 
+TEST_F(LinkTest, AnotherPlayersPieceIsShownWithoutButtonsOrComparison) {
+  play("wear 10001\nwait 0.3");
+  CatPlayerItemAckG2C ack;
+  ack.set_itemdetail(stackOf(10002, 1, kGuid));
+  server().send(ack);
+  play("await uiitemequipinfo Riverlight Sword\nexpect no Iron Sword\nexpect no button_1");
+}
+
 TEST_F(LinkTest, AMapLinkWalksThereAndThenChangesTheLine) {
   const ZQVector2 start = player().getPos();
   for (const char* broken :
@@ -146,6 +154,8 @@ TEST_F(LinkTest, LookingAtAPlayerNeverShowsTheLastOnesEquipment) {
   server().on<CatPlayerBaseInfoReqC2G>([&](const auto&) { server().send(far); });
   links().reqCatPlayerBaseInfo(77);
   EXPECT_FALSE(links().msgCatPlayerBaseInfo);
+  EXPECT_FALSE(links().msgCatPlayerEquipInfo);
+  links().onCatPlayerEquipInfoAckG2C(CatPlayerEquipInfoAckG2C());  // a late one, of the last player
   links().reqCatPlayerPartner(77, 3);
   client->wait(0.5);
   EXPECT_EQ(links().msgCatPlayerBaseInfo.name(), "Far");

@@ -1,6 +1,8 @@
 #include "ChatTest.h"
+#include "chat/uichatmain.h"
 #include "login/ZQUserConfig.h"
 #include "support/Bag.h"
+#include "ui/ZQOpenUIAction.h"
 
 class PickerTest : public ChatTest {
  protected:
@@ -47,6 +49,24 @@ TEST_F(PickerTest, WornPiecesComeFirstAndUnknownItemsLeaveNoCell) {
   play("tap uichatexpression uilist_item/0/button_item\ntap uichatexpression toggle_coord");
   EXPECT_EQ(input(), "[Willowbrook (12, 4)]");
   EXPECT_FALSE(isShown("uichatexpression"));
+}
+
+TEST_F(PickerTest, ItGoesWithTheWindowAndOpensOnExpressionsForTheHorn) {
+  openPicker("toggle_emoticon");
+  uichatmain::Instance().SetShow(false);
+  EXPECT_FALSE(isShown("uichatexpression"));
+  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(50));
+  play("tap uibroadcastchat button_emoji");
+  EXPECT_TRUE(sees("uichatexpression", "uilist_expression"));
+  EXPECT_FALSE(sees("uichatexpression", "group_emoticon_manage"));
+}
+
+TEST_F(PickerTest, TheBagAndTheCreatorLeadToEachOther) {
+  openPicker("toggle_emoticon");
+  play("tap uichatexpression button_emoticon_manage\ntap uiemoticonbag button_create");
+  EXPECT_EQ(std::pair(isShown("uiemoticonbag"), isShown("uiemoticoncreate")), std::pair(false, true));
+  play("tap uiemoticoncreate button_close\nwait 1");
+  EXPECT_EQ(std::pair(isShown("uiemoticonbag"), isShown("uiemoticoncreate")), std::pair(true, false));
 }
 
 TEST_F(PickerTest, TheBagIsAskedForPageByPage) {

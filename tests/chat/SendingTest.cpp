@@ -93,6 +93,20 @@ TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {
   EXPECT_FALSE(isShown("uichathistoricalinput"));
 }
 
+TEST_F(SendingTest, WithoutATeamOrLeagueNothingGoesToTheirChannelsAndTheWordsStay) {
+  openWindow("Stage");
+  play("type uichatmain inputfield_type Anybody?");
+  for (const auto& [tab, refusal] : {std::pair("Team", "in no team."), {"League", "in no league."}}) {
+    openWindow(tab);
+    // As if he had left while the input was showing.
+    control("uichatmain", "group_normalinput").SetActive(true);
+    play("tap uichatmain button_send");
+    EXPECT_TRUE(toast(refusal));
+  }
+  EXPECT_EQ(said().size(), 0);
+  EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "Anybody?");
+}
+
 TEST_F(SendingTest, ElevenInputsAreKeptAndTheFiveNewestOffered) {
   for (int i = 1; i <= 11; ++i) chat().addSendHistory(std::to_string(i));
   chat().addSendHistory("abcdefghijklmnopqrstuvwx");

@@ -179,7 +179,7 @@ TEST_F(StripTest, ShowsTheThreeNewestLinesThatBelongThere) {
   hear(kCamp, "switched off");
   hear(kStage, "Last", kRook);
   const Texts expected = {"Linnet: <color=#FFFFFFFF><quad name=face_cool size=24></color>",
-                          "<color=#FFFFFFFF>Join us</color>", "Rook: <color=#FFFFFFFF>Last</color>"};
+                          "<color=#FFFFFFFF>Join us</color>", "Rook: <color=#F0E6C8FF>Last</color>"};
   EXPECT_EQ(lines(), expected);
   showAnew();
   EXPECT_EQ(lines(), expected);

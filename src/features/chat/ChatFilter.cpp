@@ -15,6 +15,8 @@ namespace {
 // In bytes, markup included.
 constexpr std::size_t kLongestLine = 1024, kLongestLabel = 192;
 constexpr std::string_view kColor = "<color=#", kColorEnd = "</color>", kLink = "<a href=", kLinkEnd = "</a>";
+// U+0085, U+2028 and U+2029.
+constexpr std::string_view kUnicodeLineBreaks[] = {"\xC2\x85", "\xE2\x80\xA8", "\xE2\x80\xA9"};
 
 struct LinkKind {
   std::string_view name;
@@ -41,9 +43,8 @@ bool isHexColor(std::string_view digits) {
 bool isPlayersLink(std::string_view url) {
   const LinkAddress address(url);
   const auto kind = std::ranges::find(kPlayersLinks, address.kind(), &LinkKind::name);
-  return kind != std::end(kPlayersLinks) && address.fieldCount() == kind->fields &&
-         url.find_first_not_of("0123456789:.-", kind->name.size()) == url.npos &&
-         (kind->name != "map" || address.place());
+  if (kind == std::end(kPlayersLinks) || address.fieldCount() != kind->fields) return false;
+  return address.hasOnlyNumbers() && (kind->name != "map" || address.place());
 }
 
 // These two act at a touch, without showing anything first: they say what they do, whatever the sender wrote.
@@ -120,5 +121,10 @@ class LineFilter {
 
 }  // namespace
 
-std::string filterChatLine(std::string_view text) { return LineFilter().run(cut(text, kLongestLine)); }
+std::string filterChatLine(std::string_view text) {
+  std::string line(cut(text, kLongestLine));
+  for (const std::string_view lineBreak : kUnicodeLineBreaks) line = replace(line, lineBreak, "*");
+  return LineFilter().run(line);
+}
+
 std::string filterChatLabel(std::string_view text) { return defuse(cut(text, kLongestLabel)); }

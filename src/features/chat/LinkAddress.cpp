@@ -7,6 +7,14 @@
 
 LinkAddress::LinkAddress(std::string_view url) : _fields(split(url, ":")) {}
 
+bool LinkAddress::hasOnlyNumbers() const {
+  for (int index = 1; index <= fieldCount(); ++index) {
+    const std::string_view text = field(index);
+    if (text.find_first_not_of("0123456789.-") != text.npos || !toNumber(text)) return false;
+  }
+  return true;
+}
+
 std::optional<int> LinkAddress::number(int index) const { return toInteger(field(index)); }
 
 std::optional<std::int64_t> LinkAddress::role(int index) const {

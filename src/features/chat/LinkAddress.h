@@ -19,6 +19,8 @@ class LinkAddress {
 
   std::string_view kind() const { return field(0); }
   int fieldCount() const { return static_cast<int>(_fields.size()) - 1; }
+  // In plain decimals, as the builders write them.
+  bool hasOnlyNumbers() const;
   std::optional<int> number(int index) const;
   std::optional<std::int64_t> role(int index) const;
   std::optional<UInt64> guid(int index) const;

@@ -27,8 +27,12 @@ void ZQChat::onSystemMsgNtfM2C(const SystemMsgNtfM2C& msg) {
                 !inWindow);
   if (goesTo(ESystemMsgType::EMsgType_Screen)) uinotification::Instance().addText(text);
   if (goesTo(ESystemMsgType::EMsgType_Scrollbar)) uinotificationscroll::Instance().addText(text);
-  if (goesTo(ESystemMsgType::EMsgType_BigScreen))
-    time ? uinotificationhuge::Instance().show(text, *time) : uinotificationhuge::Instance().show(text);
+  if (goesTo(ESystemMsgType::EMsgType_BigScreen)) {
+    if (time)
+      uinotificationhuge::Instance().show(text, *time);
+    else
+      uinotificationhuge::Instance().show(text);
+  }
   if (goesTo(ESystemMsgType::EMsgType_Board)) uinotificationboard::Instance().show(text, time);
   if (goesTo(ESystemMsgType::EMsgType_Messagebox)) uimessageboxconfirm::Instance().show(text, time);
   if (goesTo(ESystemMsgType::EMsgType_BoardLeft)) uiboardleft::Instance().show(text);

@@ -61,7 +61,10 @@ void ZQChat::regButton(const UIObject& button) {
 }
 
 void ZQChat::voiceButtonUp() {
-  uivoice::Instance().nShowType == uivoice::Cancel ? voiceCancel() : voiceFinish();
+  if (uivoice::Instance().nShowType == uivoice::Cancel)
+    voiceCancel();
+  else
+    voiceFinish();
 }
 
 // A finger also leaves the button after it has let go.

@@ -59,6 +59,7 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
 
  private:
   void _walkTo(const LinkAddress& link);
+  void _watch(const PlayerBaseInfo& player);
 
   // The line of the last map link that was touched.
   std::optional<int> _mapFindLineid, _mapFindMapid, _mapFindServerid;

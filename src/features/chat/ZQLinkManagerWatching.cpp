@@ -48,14 +48,18 @@ void ZQLinkManager::reqCatPlayerPartner(std::int64_t player, int partner) {
 
 void ZQLinkManager::onCatPlayerBaseInfoAckG2C(const CatPlayerBaseInfoAckG2C& msg) {
   if (!msg.has_baseinfo()) return;
-  msgCatPlayerBaseInfo = msg.baseinfo();
-  uiwatching::Instance().show();
+  _watch(msg.baseinfo());
   reqCatPlayerEquipInfo(msg.baseinfo().playerid().value());
 }
 
 void ZQLinkManager::onCatPlayerBaseInfoAckM2C(const CatPlayerBaseInfoAckM2C& msg) {
-  if (!msg.has_baseinfo()) return;
-  msgCatPlayerBaseInfo = msg.baseinfo();
+  if (msg.has_baseinfo()) _watch(msg.baseinfo());
+}
+
+// The last player's equipment may have arrived since this one was asked for.
+void ZQLinkManager::_watch(const PlayerBaseInfo& player) {
+  msgCatPlayerBaseInfo = player;
+  msgCatPlayerEquipInfo = noRecord;
   uiwatching::Instance().show();
 }
 

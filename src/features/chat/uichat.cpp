@@ -77,7 +77,10 @@ void uichat::onShow() {
   _uilist_content->IdleAllListItem();
   const auto& history = ZQChat::Instance().getChatHistory();
   auto first = history.end();
-  for (int found = 0; first != history.begin() && found < SHOWCHATCOUNT;) found += belongsInStrip(**--first);
+  for (int found = 0; first != history.begin() && found < SHOWCHATCOUNT;) {
+    --first;
+    if (belongsInStrip(**first)) ++found;
+  }
   for (; first != history.end(); ++first) addLine(**first);
   refreshRedpoint();
 }
@@ -195,8 +198,10 @@ void uichat::setProgress(double value) {
   const ZQCsvLevel* row = levelRow(arrived ? player.getLevel() : static_cast<int>(behind) + 1);
   if (!row) return;
   const Int64& need = row->i64LevelUpExp;
-  arrived ? showExp(player.getExp(), need, need.getPercent(player.getExp()))
-          : showExp(need * (value - behind), need, value - behind);
+  if (arrived)
+    showExp(player.getExp(), need, need.getPercent(player.getExp()));
+  else
+    showExp(need * (value - behind), need, value - behind);
 }
 
 void uichat::showExp(const ZQInt64& exp, const ZQInt64& need, double ratio) {

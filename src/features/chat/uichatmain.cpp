@@ -194,7 +194,9 @@ void uichatmain::refreshChatList() {
   double height = 0;
   for (auto line = history.rbegin(); line != history.rend(); ++line) {
     const auto added = addChatDataEX(**line, false);
-    if (added && (++shown == SHOWCHATCOUNT || (height += *added) > _nMaskHeight)) break;
+    if (!added) continue;
+    height += *added;
+    if (++shown == SHOWCHATCOUNT || height > _nMaskHeight) break;
   }
   _uilist_chatrecord->SetListReposition(true);
   refreshUnread();
