@@ -1,6 +1,7 @@
 #include "ChatTest.h"
 #include "chat/uichatmain.h"
 #include "login/ZQUserConfig.h"
+#include "sample/servers/SamplePets.h"
 #include "support/Bag.h"
 #include "ui/ZQOpenUIAction.h"
 
@@ -51,6 +52,30 @@ TEST_F(PickerTest, WornPiecesComeFirstAndUnknownItemsLeaveNoCell) {
   EXPECT_FALSE(isShown("uichatexpression"));
 }
 
+TEST_F(PickerTest, PetsComeSixToAPageAndAreLinkedByTheirIds) {
+  SamplePets& pets = SamplePets::Instance();
+  for (int i = 0; i < 6; ++i) pets.add(pets.make({}));
+  ClientPetData crane = pets.make({.kind = 2, .level = 23, .seniority = 2});
+  crane.set_petpower(456);
+  pets.add(crane);
+  stockEmoticons(15);
+  openPicker("toggle_emoticon");
+  play("tap uichatexpression button_next\ntap uichatexpression toggle_pet");
+  EXPECT_EQ(control("uichatexpression", "uilist_pet").rowCount(), 6)
+      << "another tab begins at its first page";
+  play(R"(tap uichatexpression button_next
+          screen uichatexpression uilist_pet
+          expect text_petname: II Mist Crane
+          expect text_level: 23
+          expect text_combat: 456
+          expect <head_crane>
+          tap uichatexpression uilist_pet/0/button_pet
+          tap uichatmain button_send)");
+  const std::string address = "pet:" + std::to_string(role().id) + ":" + UInt64(crane.dbid()).toString();
+  settle();
+  EXPECT_NE(newest().strContent.find("<a href=" + address + ">[II Mist Crane]</a>"), std::string::npos);
+}
+
 TEST_F(PickerTest, ItGoesWithTheWindowAndOpensOnExpressionsForTheHorn) {
   openPicker("toggle_emoticon");
   uichatmain::Instance().SetShow(false);
@@ -80,6 +105,8 @@ TEST_F(PickerTest, TheBagIsAskedForPageByPage) {
   EXPECT_EQ(pagesAsked(), (std::vector{0, 1}));
   EXPECT_EQ(chat().getExpressionBagDataByIndex(19)->word, "word19");
   EXPECT_FALSE(chat().getExpressionBagDataByIndex(21));
+  chat().reset();
+  EXPECT_FALSE(chat().getExpressionBagDataByIndex(1)) << "the next role has a bag of its own";
 }
 
 TEST_F(PickerTest, AnEmoticonGoesOutAtOnce) {
@@ -201,6 +228,21 @@ TEST_F(ExhibitionTest, SavingAsksForWhatChangedUntilItMeetsSomethingLocked) {
   EXPECT_EQ(chat().chatExhibition.chosenchatbullet, 401);
 }
 
+TEST_F(ExhibitionTest, ItOpensOnWhatIsWornAndForgetsWhatWasNotSaved) {
+  play("exhibition 102\nwait 0.2");
+  chat().reqChooseChatExhibition(kFrame, 101);
+  EXPECT_EQ(asked().size(), 1);
+  openTab("headframe");
+  play(R"(tap uichatsetting uilist_headframe/[Golden Ring]/toggle_headframe
+          await uichatsetting image_headframe <frame_gold>
+          tap uichatsetting button_close
+          tap uichat button_setting
+          screen uichatsetting
+          expect image_headframe <frame_willow>
+          tap uichatsetting button_save)");
+  EXPECT_EQ(asked(), Choices{});
+}
+
 TEST_F(ExhibitionTest, OnlyHeadsThatSuitThePlayerAreListedWithTheirTime) {
   play("exhibition 203 190000\nawait uinotification Straw Hat is yours now.");
   openTab("headexpression");
@@ -226,6 +268,13 @@ TEST_F(ExhibitionTest, WhatExpiresWhileWornGivesWayToTheLowestOfItsKind) {
   expire(102);
   EXPECT_EQ(asked(), (Choices{{kFrame, 0}}));
   EXPECT_FALSE(chat().getUnlockedChatExhibitById(302));
+}
+
+TEST_F(ExhibitionTest, TheUnlockedStaySortedByTheirIds) {
+  play("exhibition 103\nexhibition 102\nwait 0.2");
+  std::vector<int> ids;
+  for (const auto& unit : chat().chatExhibition.unlockedchatexhibit) ids.push_back(unit.id);
+  EXPECT_EQ(ids, (std::vector{101, 102, 103, 301, 401, 501}));
 }
 
 TEST_F(ExhibitionTest, AnAnswerMayComeFirstAndWithoutItsKind) {

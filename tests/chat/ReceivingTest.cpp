@@ -90,7 +90,8 @@ TEST_F(ReceivingTest, SystemMessagesGoToEveryPlaceThatTheyName) {
 
   SystemMsgNtfM2C msg;
   msg.set_type(ESystemMsgType::EMsgType_OnlyChat | ESystemMsgType::EMsgType_OnlyChatMain |
-               ESystemMsgType::EMsgType_BigScreen);
+               ESystemMsgType::EMsgType_BigScreen | ESystemMsgType::EMsgType_Board |
+               ESystemMsgType::EMsgType_Messagebox);
   msg.set_channel(kLeague);
   msg.set_text("<b>War</b>");
   msg.set_time(5);
@@ -100,7 +101,9 @@ TEST_F(ReceivingTest, SystemMessagesGoToEveryPlaceThatTheyName) {
   EXPECT_EQ(
       std::tie(line.nChatUID, line.iChannel, line.strContent, line.bHiddenuichat, line.bHiddenuichatmain),
       std::tuple(before + 1, kLeague, "<b>War</b>", false, false));
+  EXPECT_EQ(control("uinotificationboard", "text_count").GetText(), "5");
   play("wait 4\nscreen uinotificationhuge\nexpect War\nwait 2\nscreen uinotificationhuge\nexpect no War");
+  EXPECT_FALSE(isShown("uimessageboxconfirm"));
 }
 
 TEST_F(ReceivingTest, BroadcastsAndHornsAreAlsoNotices) {

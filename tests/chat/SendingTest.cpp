@@ -118,6 +118,8 @@ TEST_F(SendingTest, ElevenInputsAreKeptAndTheFiveNewestOffered) {
             (Texts{"abcdefghijklm...", "11", "10", "9", "8"}));
   play("tap uichathistoricalinput uilist_historicalinput/2/button_void");
   EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "10");
+  chat().reset();
+  EXPECT_TRUE(chat().getSendHistory().empty());
 }
 
 TEST_F(SendingTest, TheHornCountsCharactersAndTakesExpressionsOnly) {

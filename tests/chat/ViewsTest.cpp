@@ -285,6 +285,16 @@ TEST_F(MapChatTest, AVoicePlaysOnceAndOnlyWhenItsLineFlies) {
   EXPECT_EQ(playing(), "own");
 }
 
+TEST_F(MapChatTest, HiddenLinesFlyAgainWhenTheBarComesBack) {
+  enterMarsh();
+  play("toggle uiscreenchat toggle_aorb on");
+  uichat::Instance().SetShow(false);
+  EXPECT_FALSE(isShown("uiscreenchat"));
+  uichat::Instance().SetShow(true);
+  hear(kStage, "back");
+  play("await uiscreenchat text_content: back\nexpect no [on]");
+}
+
 TEST_F(MapChatTest, WhatWaitsIsBoundedAndStaysWithItsMapAndRole) {
   enterMarsh();
   uiscreenchat& dialog = uiscreenchat::Instance();
