@@ -8,6 +8,7 @@
 #include "equip/uiequipmain.h"
 #include "host/Dialogs.h"
 #include "task/uitaskdialog.h"
+#include "team/ZQTeamFollow.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUichanging.h"
 #include "ui/ZQCsvUimode.h"
@@ -169,7 +170,7 @@ void UIManager::showBasicUI() {
   // These hide the HUD, and call this again when they close.
   if (isShown("uinpctalk") || isShown("uitasktake") || isShown("uitaskdialog")) return;
   setFakeHiddenBasicUI(false);
-  setShow("uijoystick", true);
+  setShow("uijoystick", !ZQTeamFollow::Instance().isWork());
   setShow("uimapinfo", true);
   const bool peace = ZQSceneManager::Instance().isPeaceMode();
   setShow("uibattle", !house && !peace);

@@ -8,6 +8,8 @@ namespace {
 
 class Follow : public TeamTest {
  protected:
+  static constexpr std::int64_t kMarshWolf = SampleWorld::kMonsters + 304;
+
   void SetUp() override {
     TeamTest::SetUp();
     form({kLinnet, me()});
@@ -47,7 +49,6 @@ TEST_F(Follow, HeStopsShortOfALeaderInSightAndOnTheSpotOfOneWhoIsNot) {
 }
 
 TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
-  constexpr std::int64_t kMarshWolf = SampleWorld::kMonsters + 304;
   jump(2);
   SampleWorld::Instance().changeMap(2);
   client->wait(8);
@@ -69,6 +70,23 @@ TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
   client->wait(5);
   EXPECT_NEAR(distanceTo({14, 5.5}), 0.5, 0.1);
   EXPECT_EQ(follow().getLeaderTargetID(), 0);
+}
+
+TEST_F(Follow, BegunInTheTownItHoldsOnTheNextMap) {
+  act("tap uiteam button_follow");
+  client->wait(1);
+  form({kRook, me(), kLinnet});
+  form({kLinnet, me()});
+  jump(2);
+  client->wait(8);
+  ASSERT_EQ(ZQSceneManager::Instance().iCurMapID, 2);
+  EXPECT_FALSE(isShown("uijoystick"));
+  actor(kMarshWolf).syncPos({7.5, 5.5});
+  target(kMarshWolf);
+  EXPECT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+  leave();
+  EXPECT_TRUE(isShown("uijoystick"));
+  EXPECT_FALSE(combat().isRunning());
 }
 
 TEST_F(Follow, AutoCombatGoesBackToWhatItDid) {

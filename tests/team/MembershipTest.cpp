@@ -280,6 +280,21 @@ TEST_F(Membership, ALeaderInvitesFriendsAndPlayersNearby) {
   EXPECT_EQ(sent<GetNearbySinglePlayerReqC2G>().size(), 1u);
 }
 
+TEST_F(Membership, TheWindowsSwitchesAreTheSettingsAndOutlastItsUnloading) {
+  form({kLinnet, me()});
+  act("toggle uiteam toggle_notificationopen off\ntap uiteam button_close");
+  EXPECT_FALSE(ZQUserConfig::Instance().getTeamVibrate());
+  client->wait(12);
+  team().show();
+  EXPECT_FALSE(control("uiteam", "toggle_notificationopen").GetToggleOn());
+  EXPECT_TRUE(control("uiteam", "toggle_autoaccept").GetToggleOn());
+  actor(kLinnet).setLevel(14);
+  settle();
+  EXPECT_EQ(text("uiteam", "group_member1/text_level"), "14");
+  receive(from<AcceptInviteTeamReqG2C>(kFar, 5));
+  EXPECT_TRUE(vibrations().empty());
+}
+
 TEST_F(Membership, LeavingInASoloDungeonAsksFirst) {
   form({kLinnet, me()});
   ZQSceneManager::Instance().csvEctypeBaseInfo = ZQCsvEctypeBaseInfoManager::Instance().getDataByUniqueID(3);

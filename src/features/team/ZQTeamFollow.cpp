@@ -48,6 +48,8 @@ void refreshButtons() {
 void ZQTeamFollow::start() {
   if (_isLeaderInHouse()) return notify("teamfollow_manor");
   const bool wasOn = std::exchange(bIsWork, true);
+  // Taken for a fighter until the first step, he would lose auto-combat for good on a map that forbids it.
+  _bIsFollowing = true;
   _lastFindPos.reset();
   _lastFlight.reset();
   player().cutPathFind();
@@ -70,7 +72,6 @@ void ZQTeamFollow::stop() {
 void ZQTeamFollow::forgetLeader() {
   _placeLeader(0, 0, kUnknownPos);
   _nLeaderTargetID = 0;
-  _bIsFollowing = false;
   _lastFindPos.reset();
   _lastFlight.reset();
 }
