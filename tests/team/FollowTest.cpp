@@ -216,6 +216,16 @@ TEST_F(Follow, OnlyHisOwnLeadersCallMovesHim) {
   EXPECT_EQ(sent<RspCallTeamMemberReqC2G>().size(), 2u);
 }
 
+TEST_F(Follow, OtherFollowersWalkWhereTheServerSays) {
+  TeamFollowPosNtfG2C ntf;
+  ntf.set_charid(Int64(kLinnet));
+  ntf.set_posx(18);
+  ntf.set_posy(4);
+  receive(ntf);
+  client->wait(5);
+  EXPECT_NEAR((actor(kLinnet).getPos() - ZQVector2{18, 4}).length(), 0, 0.05);
+}
+
 TEST_F(Follow, ALeaderCallsEveryTenSecondsAndHearsOfRefusals) {
   form({me(), kLinnet});
   EXPECT_TRUE(follow().reqCallTeamMember());

@@ -120,6 +120,23 @@ TEST_F(Matching, ALeaderRecruitsForOneGoalWithItsRange) {
   EXPECT_TRUE(ZQUserConfig::Instance().getTeamAutoAccept());
 }
 
+TEST_F(Matching, ASeekerWhoFoundsATeamKeepsHisFirstGoal) {
+  team().show();
+  tick(5);
+  tick(2);
+  pressAuto();
+  AutoTeamInfoAckM2C queue;
+  queue.set_teamnum(3);
+  queue.set_playernum(8);
+  receive(queue);
+  EXPECT_EQ(std::tuple(team().getTeamLeaderCountInQueue(), team().getTeamMemberCountInQueue()),
+            std::tuple(3, 8));
+  act("tap uiteamfinder button_create");
+  EXPECT_EQ(team().getAutoTeamOptions(), std::vector<int>{Goal::eTeamAutoDrink});
+  EXPECT_FALSE(team().isMatching() || isShown(kFinder));
+  EXPECT_EQ(text("uiteam", "text_target"), "Drinking");
+}
+
 TEST_F(Matching, TheNarrowBountyRangeIsTheLeadersTwentyLevels) {
   for (const auto& [level, range] : {std::pair(7, " Lv. 10-19"), {39, " Lv. 20-39"}, {40, " Lv. 40-59"}})
     EXPECT_EQ(levelRangeText({Goal::eTeamAutoBounty, 1}, Range::eTeamAutoLevelOne, level), range);

@@ -81,6 +81,17 @@ TEST_F(Membership, MembersInSightAreMirroredAndOnlyAChangeIsAnnounced) {
   gone.set_playerid(Int64(kFar));
   receive(gone);
   EXPECT_EQ(std::tuple(events, far.csvmapid, far.online, linnet.online), std::tuple(3, 3, false, true));
+  PlayerSignInSyncG2C back;
+  back.set_playerid(Int64(kFar));
+  receive(back);
+  EXPECT_TRUE(far.online);
+
+  SynPlayerAvatarNtfG2C looks;
+  TeamMemberAvatar look = looks.add_avatarinfo();
+  look.set_memberid(Int64(kFar));
+  look.mutable_avatarinfo().mutable_cloth().set_itemid(2101);
+  receive(looks);
+  EXPECT_EQ(team().getTeamAvatar(kFar).cloth().itemid(), 2101);
 }
 
 TEST_F(Membership, AnInvitationNamesItsLastGoalAndReturnsItsToken) {
