@@ -1,8 +1,34 @@
+// Pet eggs or skill books: those in the bags, then those still to be found.
 #pragma once
 
-#include "ui/uibase.h"
+#include <unordered_map>
+#include <vector>
 
-class uipetegg final : public uibase, public Singleton<uipetegg> {
+#include "common/ZQInt64.h"
+#include "core/ZQEventManager.h"
+#include "pet/uipeteggauto.h"
+
+class uipetegg final : public uipeteggauto<uipetegg> {
  public:
-  uipetegg() : uibase("uipetegg") {}
+  // Of EItemType.
+  void show(int itemType);
+  void refresh();
+
+  void onShow() override;
+  void onDestroy() override { _onItemChange.remove(); }
+
+ private:
+  void onInit() override;
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  void _listBooks();
+  void _listEggs();
+  void _fillOwned(const UIObject& cell, const UInt64& guid);
+  void _fillRow(const UIObject& cell, int row);
+
+  int _itemType = 0;
+  std::vector<UInt64> _haveItems;
+  std::unordered_map<UInt64, bool> _dicLearnedBook;
+  std::vector<int> _haventItems;  // item ids
+  EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };

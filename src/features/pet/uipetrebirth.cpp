@@ -5,3 +5,4 @@
 void uipetrebirth::refreshLockGold() { NOT_BUILT; }
 void uipetrebirth::refreshRebirthData() { NOT_BUILT; }
 void uipetrebirth::refreshRebirthEffect() { NOT_BUILT; }
+void uipetrebirth::_refresh() { NOT_BUILT; }

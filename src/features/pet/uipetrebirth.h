@@ -1,11 +1,14 @@
 #pragma once
 
-#include "ui/uibase.h"
+#include "pet/PetPage.h"
 
-class uipetrebirth final : public uibase, public Singleton<uipetrebirth> {
+class uipetrebirth final : public PetPage<uibase>, public Singleton<uipetrebirth> {
  public:
-  uipetrebirth() : uibase("uipetrebirth") {}
+  uipetrebirth() : PetPage("uipetrebirth") {}
   void refreshLockGold();
   void refreshRebirthData();
   void refreshRebirthEffect();
+
+ private:
+  void _refresh() override;
 };

@@ -4,3 +4,4 @@
 
 void uipetstar::refresh() { NOT_BUILT; }
 void uipetstar::onStarUp() { NOT_BUILT; }
+void uipetstar::show(const UInt64& dbid) { NOT_BUILT; }

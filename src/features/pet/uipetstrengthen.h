@@ -1,9 +1,12 @@
 #pragma once
 
-#include "ui/uibase.h"
+#include "pet/PetPage.h"
 
-class uipetstrengthen final : public uibase, public Singleton<uipetstrengthen> {
+class uipetstrengthen final : public PetPage<uibase>, public Singleton<uipetstrengthen> {
  public:
-  uipetstrengthen() : uibase("uipetstrengthen") {}
+  uipetstrengthen() : PetPage("uipetstrengthen") {}
   void refreshEffect(bool success);
+
+ private:
+  void _refresh() override;
 };
