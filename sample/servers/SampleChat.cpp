@@ -11,6 +11,7 @@
 #include "protocol/relation_protocol.h"
 #include "sample/servers/SampleEquip.h"
 #include "sample/servers/SampleItems.h"
+#include "sample/servers/SamplePets.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 #include "trade/ZQVip.h"
@@ -47,6 +48,13 @@ bool paysFor(int channel) {
 void SampleChat::serve() {
   on([this](const SayReqC2G& req) { say(req.data()); });
   on([this](const CatPlayerItemReqC2G& req) { showItem(req.playerid().value(), req.itemguid()); });
+  on([](const CatPlayerPetReqC2G& req) {
+    const ClientPetData pet = SamplePets::Instance().find(req.petguid());
+    if (req.playerid().value() != role().id || !pet) return;
+    CatPlayerPetAckG2C ack;
+    ack.set_petdetail(pet);
+    send(ack);
+  });
   serveExhibitions();
   serveEmoticons();
 }

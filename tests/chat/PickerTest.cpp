@@ -1,4 +1,5 @@
 #include "ChatTest.h"
+#include "chat/ZQLinkManager.h"
 #include "chat/uichatmain.h"
 #include "login/ZQUserConfig.h"
 #include "sample/servers/SamplePets.h"
@@ -74,6 +75,8 @@ TEST_F(PickerTest, PetsComeSixToAPageAndAreLinkedByTheirIds) {
   const std::string address = "pet:" + std::to_string(role().id) + ":" + UInt64(crane.dbid()).toString();
   settle();
   EXPECT_NE(newest().strContent.find("<a href=" + address + ">[II Mist Crane]</a>"), std::string::npos);
+  play("link uichatmain uilist_chatrecord/0/text_chatself\nwait 0.2");
+  EXPECT_EQ(ZQLinkManager::Instance().msgCatPlayerPet.petdetail().level(), 23);
 }
 
 TEST_F(PickerTest, ItGoesWithTheWindowAndOpensOnExpressionsForTheHorn) {

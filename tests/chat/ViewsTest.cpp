@@ -188,6 +188,23 @@ TEST_F(StripTest, ShowsTheThreeNewestLinesThatBelongThere) {
   EXPECT_EQ(uichatmain::Instance().curChannel, kStage);
 }
 
+TEST_F(StripTest, InATeamThereIsATalkButtonAndNoRecruiting) {
+  play("teaminvite\nawait uimessagebox invites you\ntap uimessagebox button_ok\nawait uiteam Linnet");
+  play("tap uiteam button_close\nwait 1");
+  EXPECT_TRUE(sees("uichat", "button_team"));
+  EXPECT_FALSE(sees("uichat", "button_league"));
+  chat().addMaketeamChatData("Join us");
+  openWindow("Team");
+  EXPECT_FALSE(HeadlessUI::shows(HeadlessUI::Instance().screenText(), "Join us"));
+  play(R"(type uichatmain inputfield_type Ready
+          tap uichatmain button_send
+          says Rook Team <a href=join:7>x</a>
+          await uichatmain [Ask to join]
+          link uichatmain uilist_chatrecord/[Rook]/text_chat
+          await uinotification You are in a team already.)");
+  EXPECT_EQ(said().at(0).channel(), kTeam);
+}
+
 TEST_F(StripTest, TheBarRunsThroughALevelUp) {
   reach(4, 2880);
   showAnew();

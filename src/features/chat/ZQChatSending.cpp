@@ -20,7 +20,8 @@ constexpr std::size_t kInputsKept = 10;  // beside the newest
 bool startCooldown(std::optional<double>& end, double seconds, std::string_view refusal) {
   const double now = ZQGameClient::Instance().getTime();
   if (end && now < *end) {
-    notify(refusal, std::ceil(*end - now));
+    // A rounding error must not make 11 of a fresh cooldown's 10 seconds.
+    notify(refusal, std::ceil(std::min(*end - now, seconds)));
     return false;
   }
   end = now + seconds;
