@@ -1,6 +1,14 @@
 #include "arena/ZQArena.h"
 
 #include "common/NotBuilt.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/arena_protocol.h"
+
+void ZQArena::reqSetMyPet(const UInt64& dbid) {
+  SetMyArenaPetReqC2G req;
+  req.set_petdbid(dbid);
+  ZQDrovNetwork::Instance().send(req);
+}
 
 void ZQArena::reset() { NOT_BUILT; }
 void ZQArena::onArenaInfoAckG2C(const ArenaInfoAckG2C&) { NOT_BUILT; }

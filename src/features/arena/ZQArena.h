@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
 class ZQActor;
@@ -9,7 +12,10 @@ class ZQArena final : public Singleton<ZQArena> {
  public:
   void reset();
   void reqInfo();
+  // The zero id asks for no pet.
+  void reqSetMyPet(const UInt64& dbid);
 
+  std::optional<UInt64> myPetDBID;
   int nArenaFeat = 0;
   int nArenaChallengeCount = 0;
 

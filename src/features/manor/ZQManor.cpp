@@ -2,12 +2,15 @@
 
 #include "common/NotBuilt.h"
 
-void ZQManor::reset() { NOT_BUILT; }
+void ZQManor::reset() {
+  listPetTrain.clear();
+  iMyHouseLevel = 1;
+  NOT_BUILT;
+}
 void ZQManor::update() { NOT_BUILT; }
 void ZQManor::initRPCondition() { NOT_BUILT; }
 void ZQManor::onManorInfoAckG2C(const ManorInfoAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorBidAckG2C(const ManorBidAckG2C&) { NOT_BUILT; }
-void ZQManor::onManorShowPetsAckG2C(const ManorShowPetsAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorOnEnterNtfG2C(const ManorOnEnterNtfG2C&) { NOT_BUILT; }
 void ZQManor::onManorCallTeamAckG2C(const ManorCallTeamAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorLevelUpAckG2C(const ManorLevelUpAckG2C&) { NOT_BUILT; }
@@ -15,8 +18,6 @@ void ZQManor::onManorPutDecorationAckG2C(const ManorPutDecorationAckG2C&) { NOT_
 void ZQManor::onManorDrinkAckG2C(const ManorDrinkAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorCallTeamateNtfG2C(const ManorCallTeamateNtfG2C&) { NOT_BUILT; }
 void ZQManor::onManorBagItemAckG2C(const ManorBagItemAckG2C&) { NOT_BUILT; }
-void ZQManor::onManorTrainPetAckG2C(const ManorTrainPetAckG2C&) { NOT_BUILT; }
-void ZQManor::onManorGetBackPetAckG2C(const ManorGetBackPetAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorDecorationGetBackAckG2C(const ManorDecorationGetBackAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorItemChangeAckG2C(const ManorItemChangeAckG2C&) { NOT_BUILT; }
 void ZQManor::onManorBidAckM2C(const ManorBidAckM2C&) { NOT_BUILT; }
@@ -37,4 +38,3 @@ void ZQManor::onManorEnterSight(const RecordList<SnapShotManorData>& manors) { N
 void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) { NOT_BUILT; }
 bool ZQManor::isDrinking() { NOT_BUILT; }
 void ZQManor::onNotifyEdit(int object) { NOT_BUILT; }
-bool ZQManor::isPetTraining(const UInt64& dbid) const { NOT_BUILT; }

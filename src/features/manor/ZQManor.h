@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
+#include "manor/PetTrainSlot.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/messages.h"
 
@@ -18,9 +20,14 @@ class ZQManor final : public Singleton<ZQManor> {
   // A house on the client alone.
   void testHouse(int level);
   void reqEnter(std::int64_t player);
-  bool isPetTraining(const UInt64& dbid) const;
   // The host tells which edit object the player selected.
   void onNotifyEdit(int object);
+
+  int iMyHouseLevel = 1;
+  std::map<int, PetTrainSlot> listPetTrain;  // by slot, from 1
+  bool isPetTraining(const UInt64& dbid) const;
+  void reqTrainPet(const UInt64& dbid, int index);
+  void reqGetBackPet(const UInt64& dbid);
 
   void onManorInfoAckG2C(const ManorInfoAckG2C& msg);
   void onManorBidAckG2C(const ManorBidAckG2C& msg);

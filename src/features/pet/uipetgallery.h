@@ -1,8 +1,34 @@
+// The handbook of all kinds of pets, and where each is to be had.
 #pragma once
 
-#include "ui/uibase.h"
+#include "pet/uipetgalleryauto.h"
 
-class uipetgallery final : public uibase, public Singleton<uipetgallery> {
+struct ZQCsvPet;
+
+class uipetgallery final : public uipetgalleryauto<uipetgallery> {
  public:
-  uipetgallery() : uibase("uipetgallery") {}
+  void refresh();
+
+  void onShow() override;
+
+ private:
+  enum Tab { Common = 1, Special, Strengthen };
+
+  void ontoggle_common(const UIObject& toggle) override { onToggleTab(toggle, Common); }
+  void ontoggle_special(const UIObject& toggle) override { onToggleTab(toggle, Special); }
+  void ontoggle_strengthen(const UIObject& toggle) override { onToggleTab(toggle, Strengthen); }
+  void onbutton_showskill1(const UIObject&) override { showSkillTip(1); }
+  void onbutton_showskill2(const UIObject&) override { showSkillTip(2); }
+  void onbutton_showskill3(const UIObject&) override { showSkillTip(3); }
+  void onbutton_showskill4(const UIObject&) override { showSkillTip(4); }
+  void onbutton_source(const UIObject&) override;
+  void onToggleTab(const UIObject& toggle, Tab tab);
+  void onToggleKind(const UIObject& toggle);
+
+  const ZQCsvPet* selectedKind() const;
+  void drawPanel();
+  void showSkillTip(int index) const;
+
+  Tab _nTab = Common;
+  int _nSelectedPetCsvID = 0;
 };

@@ -1,12 +1,35 @@
+// One more star for a pet of the first generation.
 #pragma once
 
-#include "common/ZQInt64.h"
-#include "ui/uibase.h"
+#include <optional>
 
-class uipetstar final : public uibase, public Singleton<uipetstar> {
+#include "common/ZQInt64.h"
+#include "pet/PetCostCell.h"
+#include "pet/uipetstarauto.h"
+
+class ZQPetData;
+struct ZQCsvPetstar;
+
+class uipetstar final : public uipetstarauto<uipetstar> {
  public:
-  uipetstar() : uibase("uipetstar") {}
-  void show(const UInt64& dbid);
+  void show(const std::optional<UInt64>& dbid);
   void refresh();
+  void refreshItem();
   void onStarUp();
+
+  void onShow() override;
+  void onHide() override { showPageModels(true); }
+
+ private:
+  void onbutton_starrising(const UIObject&) override;
+
+  // Null when it has left, or its kind is unknown.
+  const ZQPetData* pet() const;
+  static void showPageModels(bool shown);
+
+  std::optional<UInt64> _dbid;
+  const ZQCsvPetstar* _petStarCsv = nullptr;
+  // The star that the effect plays on. The pet's update may come after the answer, and moves it there.
+  std::optional<int> _raisedStar;
+  PetCostCell _cost;
 };

@@ -1,8 +1,33 @@
+// The rescue of the first pet: it heals by itself, and faster for every tap.
 #pragma once
 
-#include "ui/uibase.h"
+#include <optional>
+#include <string>
 
-class uisavepet final : public uibase, public Singleton<uisavepet> {
+#include "common/Timer.h"
+#include "pet/uisavepetauto.h"
+
+class uisavepet final : public uisavepetauto<uisavepet> {
  public:
-  uisavepet() : uibase("uisavepet") {}
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  void onbutton_interact(const UIObject&) override;
+  void onbutton_received(const UIObject&) override;
+
+  void update();
+  void heal();
+  // The creature speaks when the healing passes one of its marks.
+  void setProgress(double progress);
+  void delayFadein();
+  void playHealEffect();
+  void setCured(bool cured);
+
+  double _fCurProgress = 0, _fOldProgress = -1;
+  bool _bCureDone = false;
+  std::optional<double> _fStartCDTime;
+  double _fPlayEffectTime = 0;
+  std::string _strDialog;
+  Timer _updateTimer, _fadeinTimer;
 };

@@ -1,0 +1,81 @@
+#include <algorithm>
+
+#include "core/ZQGameClient.h"
+#include "manor/ZQCsvHouselevelup.h"
+#include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "pet/uipettrain.h"
+#include "protocol/manor_protocol.h"
+#include "ui/notify.h"
+
+namespace {
+
+bool manorRefused(int result) {
+  if (result == EManorRet::eManor_Success) return false;
+  notifyResult("Manor_Error", result);
+  return true;
+}
+
+PetTrainSlot trainingFromNow(const UInt64& dbid) {
+  PetTrainSlot slot;
+  slot.dbid = dbid;
+  slot.begintime = ZQGameClient::Instance().getTime();
+  return slot;
+}
+
+PetTrainSlot reportedSlot(const ManorShowPetsAckG2C& msg, int index) {
+  for (const auto& pet : msg.petdata()) {
+    if (pet.index() != index || !pet.has_dbid()) continue;
+    PetTrainSlot slot = trainingFromNow(pet.dbid());
+    slot.time = pet.time();
+    slot.exp = pet.exp();
+    slot.skill = pet.skill();
+    for (const auto& drop : pet.dropitem()) slot.dropitem.push_back({drop.id(), drop.num()});
+    return slot;
+  }
+  return {};
+}
+
+}  // namespace
+
+bool ZQManor::isPetTraining(const UInt64& dbid) const {
+  return std::ranges::any_of(
+      listPetTrain, [&](const auto& slot) { return slot.second.dbid == dbid && slot.second.isTraining(); });
+}
+
+void ZQManor::reqTrainPet(const UInt64& dbid, int index) {
+  ManorTrainPetReqC2G req;
+  req.set_dbid(dbid);
+  req.set_index(index);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQManor::reqGetBackPet(const UInt64& dbid) {
+  ManorGetBackPetReqC2G req;
+  req.set_dbid(dbid);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQManor::onManorShowPetsAckG2C(const ManorShowPetsAckG2C& msg) {
+  listPetTrain.clear();
+  const auto* house = ZQCsvHouselevelupManager::Instance().getDataByLevel(iMyHouseLevel);
+  if (!house) return;
+  for (int index = 1; index <= house->iMaxPetCount; ++index) listPetTrain[index] = reportedSlot(msg, index);
+  uipettrain::Instance().show(msg);
+}
+
+void ZQManor::onManorTrainPetAckG2C(const ManorTrainPetAckG2C& msg) {
+  if (manorRefused(msg.result()) || !listPetTrain.contains(msg.index())) return;
+  listPetTrain[msg.index()] = trainingFromNow(msg.dbid());
+  if (uipettrain& screen = uipettrain::Instance(); screen.IsShow()) screen.refreshBeginTrainPet(msg.index());
+}
+
+void ZQManor::onManorGetBackPetAckG2C(const ManorGetBackPetAckG2C& msg) {
+  if (manorRefused(msg.result())) return;
+  for (auto& [index, slot] : listPetTrain) {
+    if (slot.dbid != msg.dbid()) continue;
+    slot = {};
+    if (uipettrain& screen = uipettrain::Instance(); screen.IsShow()) screen.refreshGetBackPet(index);
+  }
+}

@@ -1,0 +1,20 @@
+// Picks the pet for a training slot of the manor.
+#pragma once
+
+#include <optional>
+
+#include "pet/uipetlistauto.h"
+
+class uipetlist final : public uipetlistauto<uipetlist> {
+ public:
+  void show(std::optional<int> index);
+  void refresh();
+
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_petitem(const UIObject& button);
+
+  int _index = 0;
+};
