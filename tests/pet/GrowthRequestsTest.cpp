@@ -1,6 +1,8 @@
 #include "PetTest.h"
 #include "core/ZQConfig.h"
 #include "login/ZQUserConfig.h"
+#include "manor/ZQManor.h"
+#include "pet/uipetmain.h"
 
 namespace {
 
@@ -63,6 +65,49 @@ TEST_F(GrowthRequestsTest, EachRequestGrowsThePetThatItNames) {
     EXPECT_EQ(pets().getSumFruitGrowth(&fed), growth) << steps;
   }
   EXPECT_EQ(pets().getSumFruitGrowth(nullptr), 0);
+}
+
+TEST_F(GrowthRequestsTest, ABookFromTheBagOpensTheHubAndThenTeachesTheSelectedPet) {
+  giveItem(1203, 1);
+  const UInt64 book = role().bag.back().guid();
+  pets().reqLearnPetSkill(book);
+  play(R"(tap uimainrole button_myself_head
+          tap uipackage uilist_bag/[Book of Thick Fur]/button_item
+          tap uiiteminfo button_1
+          wait 1)");
+  EXPECT_TRUE(isShown("uipetskill"));
+  EXPECT_TRUE(sent<LearnPetSkillReqC2G>().empty());
+
+  play("toggle uipetmain content_petlist/1/toggle_select on");
+  pets().reqLearnPetSkill(book);
+  EXPECT_TRUE(toast("Your pet has learnt the skill."));
+  settle();
+  EXPECT_EQ(fox().skillinfo()[1].skillid(), ThickFur);
+}
+
+TEST_F(GrowthRequestsTest, APetInTrainingIsRefusedSomeThingsOnly) {
+  ZQManor::Instance().listPetTrain[1] = {.dbid = dbid, .begintime = 1};
+  uipetmain::Instance().show(uipetmain::Skill, dbid);
+  settle();
+  pets().reqRemovePet(dbid);
+  pets().reqSetBattle(dbid);
+  pets().reqStrengthenPet(dbid);
+  pets().reqLearnPetSkill(UInt64(5));
+  pets().reqRebirthPet(dbid, false);
+  EXPECT_TRUE(toast("That pet is in training."));
+  EXPECT_EQ(sent<RemovePetReqC2G>().size() + sent<SetBattleReqC2G>().size() +
+                sent<StrengthenPetReqC2G>().size() + sent<LearnPetSkillReqC2G>().size() +
+                sent<RebirthPetReqC2G>().size(),
+            0);
+
+  pets().reqUsePetExpItem(dbid, Pie);
+  pets().reqLevelUpPetSkill(dbid, 1);
+  pets().reqUsePetFruit(dbid);
+  pets().reqPetStarUp(dbid);
+  settle();
+  EXPECT_EQ(sent<UsePetExpItemReqC2G>().size() + sent<LevelUpPetSkillReqC2G>().size() +
+                sent<UsePetFruitReqC2G>().size() + sent<PetStarUpReqC2G>().size(),
+            4);
 }
 
 TEST_F(GrowthRequestsTest, RefusalsAreTold) {
