@@ -151,6 +151,16 @@ TEST_F(BattlePetTest, ThereItFightsTheSelectedEnemyAndCallsOutItsSkill) {
   EXPECT_LT(hit->getHP(), hit->getHPMax());
 }
 
+TEST_F(BattlePetTest, ThereAnUpdateOfItsRecordIsNoNewLevel) {
+  const ClientPetData fox = givePet({.level = 7});
+  sendToBattle(fox);
+  goToDen();
+  ASSERT_TRUE(pets().getOfflinePet());
+  ASSERT_LT(pets().getOfflinePet()->getLevel(), 7);
+  update(fox);
+  EXPECT_EQ(HeadlessEffects::Instance().count("10063"), 0);
+}
+
 TEST_F(BattlePetTest, WithoutABattlePetTheDungeonHasNone) {
   sendToBattle(givePet());
   goToDen();

@@ -1,4 +1,5 @@
 #include "PetTest.h"
+#include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPet.h"
 #include "core/ZQRPManager.h"
@@ -149,6 +150,18 @@ TEST_F(RosterTest, ANewNameReachesTheRecordAndThePlateButNotAsMarkup) {
   }
   EXPECT_THAT(screen("uiactorhead"),
               testing::AllOf(HasSubstr("Ash"), Not(HasSubstr("<b>")), HasSubstr("Linnet")));
+}
+
+TEST_F(RosterTest, NorAreTheNamesOnItsOwnersPlateMarkup) {
+  ZQActorMain& owner = ZQActorMain::Instance();
+  owner.setName("<b>Ash");
+  LeagueTitle league;
+  league.set_leaguename("<b>Elms");
+  owner.setLeagueTitle(league);
+  owner.setSpouseName("<b>Oak");
+  settle();
+  EXPECT_THAT(screen("uiactorhead"),
+              testing::AllOf(HasSubstr("Ash"), HasSubstr("Elms"), HasSubstr("Oak"), Not(HasSubstr("<b>"))));
 }
 
 TEST_F(RosterTest, ANoticeChangesTheLevelOrWhatElseItHas) {

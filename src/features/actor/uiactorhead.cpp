@@ -320,6 +320,8 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
       name = petName(static_cast<const ZQActorPet&>(actor), head);
     else if (actor.isNpc())
       name = UIManager::getColorString(name, gameText("uiactorhead_npcname_color"));
+    else if (asPlayer(actor))
+      name = defuse(name);
     head.name->SetPureText(UIManager::getColorString(name, colorOnMap(actor)));
   }
   if (what & HP && head.hpBar) refreshHP(actor, head);
@@ -338,13 +340,13 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
   if (what & LeagueLine)
     head.league->SetPureText(player->getLeagueName().empty()
                                  ? std::string()
-                                 : gameText("uiactorhead_league", player->getLeagueName(),
+                                 : gameText("uiactorhead_league", defuse(player->getLeagueName()),
                                             ZQCommon::getLeaguePositionText(player->getLeaguePosition())));
   if (what & Spouse)
-    head.mate->SetPureText(
-        player->getSpouseName().empty()
-            ? std::string()
-            : gameText("uiactorhead_spouse" + std::to_string(player->getSex()), player->getSpouseName()));
+    head.mate->SetPureText(player->getSpouseName().empty()
+                               ? std::string()
+                               : gameText("uiactorhead_spouse" + std::to_string(player->getSex()),
+                                          defuse(player->getSpouseName())));
   if (what & StatusLine) {
     const auto* row = ZQCsvStatusuieffectManager::Instance().getDataById(player->getStatusTitleID());
     head.statusTitle->SetActive(row != nullptr);
@@ -355,8 +357,8 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
 std::string uiactorhead::petName(const ZQActorPet& pet, Head& head) const {
   const auto* level = ZQCsvPetGrowthStrengthenManager::Instance().getDataByLevel(pet.getStrengthLvl());
   head.league->SetPureText(level ? level->strTitle : std::string());
-  const std::string name =
-      gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())), defuse(pet.getName()));
+  const std::string name = gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())),
+                                    defuse(pet.getName()));
   const auto* row = pet.getDataCsv();
   return UIManager::getColorString(name, row ? row->strNameColor : std::string()) + " " +
          gameText("PetStarFormat", pet.getStarNum());

@@ -133,10 +133,11 @@ void ZQPetManager::onUpdatePetAckG2C(const UpdatePetAckG2C& msg) {
     if (!pet) continue;
     pet->clientPetData = record;
     if (record.position() != EPetPosition::ePetPos_Battle) continue;
-    if (ZQActorPet* actor = findPetActor(getBattlePetActorID())) {
-      if (record.level() > actor->getLevel()) actor->playEffect(kLevelUpEffect);
-      actor->setLevel(record.level());
-    }
+    ZQActorPet* actor = findPetActor(getBattlePetActorID());
+    // The offline pet is made without a level, so any update would look like a new one.
+    if (!actor || actor == getOfflinePet()) continue;
+    if (record.level() > actor->getLevel()) actor->playEffect(kLevelUpEffect);
+    actor->setLevel(record.level());
   }
   // The answer to a request may come before the record that it changed.
   refreshRPSkillLevelup();
