@@ -88,7 +88,10 @@ TEST_F(BreedingTest, AloneTheRequestGoesWhenBothAreCommittedAndTheHubOpensOnTheF
   EXPECT_EQ(marks(), "--");
 
   petServer().holes = 3;
-  pick(1), pick(0), tap(one), tap(two);
+  pick(1);
+  pick(0);
+  tap(one);
+  tap(two);
   const auto requests = sent<SinglePetBreedReqC2G>();
   ASSERT_EQ(requests.size(), 2u);
   EXPECT_EQ(requests[1].dbid1(), first.dbid());
@@ -106,11 +109,15 @@ TEST_F(BreedingTest, InATeamEachSideLocksCommitsAndMayStepBack) {
   const std::string mine = "group_pet1/group_birth_team/text_waiting";
   const std::string theirs = "group_pet2/group_birth_team/text_waiting";
   open("team");
-  pick(0), pick(1);
+  pick(0);
+  pick(1);
   EXPECT_FALSE(control("uipetbirth", birth).isEnabled());
-  tap(lock), tap(lock);
+  tap(lock);
+  tap(lock);
   EXPECT_EQ(marks(), "--");
-  pick(1), tap(lock), pick(0);
+  pick(1);
+  tap(lock);
+  pick(0);
   EXPECT_EQ(marks(), "-x");
   tap(birth);
   EXPECT_TRUE(toast("Wait until"));
@@ -124,16 +131,19 @@ TEST_F(BreedingTest, InATeamEachSideLocksCommitsAndMayStepBack) {
   EXPECT_FALSE(control("uipetbirth", lock).isEnabled());
   tap(birth);
   EXPECT_EQ(text(mine), "Locked");
-  tap(birth), mate("unlock");
+  tap(birth);
+  mate("unlock");
   EXPECT_TRUE(toast("Confirm again"));
   EXPECT_EQ(text(mine), "Locked");
   EXPECT_FALSE(sees("uipetbirth", "group_pet2"));
 
-  mate("lock"), mate("commit");
+  mate("lock");
+  mate("commit");
   EXPECT_EQ(text(theirs), "Your teammate has confirmed.");
   mate("uncommit");
   EXPECT_EQ(text(theirs), "Your teammate has locked this pet.");
-  mate("commit"), tap(birth);
+  mate("commit");
+  tap(birth);
   EXPECT_EQ(pets().getPetCount(), 3);
   EXPECT_EQ(uipetmain::Instance().getSelectedPetDBID(), own.dbid());
 }

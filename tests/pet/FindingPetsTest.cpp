@@ -17,7 +17,8 @@ class PetRescueTest : public PetTest {
 };
 
 TEST_F(PetRescueTest, ThreeTapsHealItAndASecondRescueStartsFromNothing) {
-  tap(), tap();
+  tap();
+  tap();
   settle();
   EXPECT_NEAR(part("slider_progress").slider(), 0.42, 0.02);
   EXPECT_NEAR(part("slider_clock").slider(), 0.5, 0.2);

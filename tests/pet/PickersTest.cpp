@@ -57,7 +57,8 @@ TEST_F(PetChooserTest, TheArenaIsToldOfNoPetByTheZeroIdEvenWhenItHasNone) {
   chooser().show(EPetTeamType::Arena);
   confirm();
   chooser().show(EPetTeamType::Arena);
-  pick(1), confirm();
+  pick(1);
+  confirm();
   const auto requests = sent<SetMyArenaPetReqC2G>();
   ASSERT_EQ(requests.size(), 2u);
   EXPECT_TRUE(requests[0].has_petdbid());

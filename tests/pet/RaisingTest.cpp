@@ -185,9 +185,22 @@ TEST_F(PetFeedingTest, EachButtonFeedsItsItemAndShowsItsEffect) {
   EXPECT_EQ(sent<AutoUsePetExpItemReqC2G>().size(), 1u);
 }
 
+TEST_F(PetFeedingTest, OneLevelBelowThePlayerEachButtonSendsItsOwnItem) {
+  const ClientPetData pet = givePet({.level = 39});
+  for (const int item : {Biscuit, Pie, Feast}) giveItem(item, 1);
+  for (const char* button : {"button_use2", "button_use1", "button_use3"}) tap(button);
+  std::vector<int> items;
+  for (const auto& use : sent<UsePetExpItemReqC2G>()) {
+    EXPECT_EQ(use.dbid(), pet.dbid());
+    items.push_back(use.itemid());
+  }
+  EXPECT_EQ(items, (std::vector<int>{Pie, Biscuit, Feast}));
+}
+
 TEST_F(PetFeedingTest, NothingIsSentWithoutAPet) {
   giveItem(Biscuit, 1);
-  tap("button_quickuse"), tap("button_use1");
+  tap("button_quickuse");
+  tap("button_use1");
   EXPECT_TRUE(sent<AutoUsePetExpItemReqC2G>().empty());
   EXPECT_TRUE(sent<UsePetExpItemReqC2G>().empty());
 }
@@ -275,12 +288,15 @@ TEST_F(PetRebirthTest, LockGoldPaysForAllItemsOnlyWhileThePetsChoiceIsOn) {
 TEST_F(PetRebirthTest, OnlyTheCancelButtonThrowsAPerfectRollAway) {
   giveItem(RebirthPill, 9);
   offer(pet, 4, 900);
-  tap("button_rebirth"), answer("close");
+  tap("button_rebirth");
+  answer("close");
   EXPECT_EQ(rolls() + replacements(), 0u);
-  tap("button_rebirth"), answer("cancel");
+  tap("button_rebirth");
+  answer("cancel");
   EXPECT_EQ(rolls(), 1u);
   offer(pet, 4, 900);
-  tap("button_rebirth"), answer("ok");
+  tap("button_rebirth");
+  answer("ok");
   EXPECT_EQ(rolls(), 1u);
   EXPECT_THAT(text("text_oldquality"), HasSubstr("Perfect"));
 }
@@ -288,9 +304,12 @@ TEST_F(PetRebirthTest, OnlyTheCancelButtonThrowsAPerfectRollAway) {
 TEST_F(PetRebirthTest, AnotherPetsRollIsLostOnlyOnOKAndForThePetThatWasAskedAbout) {
   giveItem(RebirthPill, 9);
   offer(other, 2, 900);
-  tap("button_rebirth"), answer("cancel");
+  tap("button_rebirth");
+  answer("cancel");
   EXPECT_EQ(rolls(), 0u);
-  tap("button_rebirth"), select(1), answer("ok");
+  tap("button_rebirth");
+  select(1);
+  answer("ok");
   ASSERT_EQ(rolls(), 1u);
   EXPECT_EQ(sent<RebirthPetReqC2G>()[0].dbid(), pet.dbid());
 }

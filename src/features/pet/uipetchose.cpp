@@ -81,8 +81,10 @@ void uipetchose::onbutton_ok(const UIObject&) {
 
 void uipetchose::send(const UInt64& choice) const {
   if (choice == teamPet()) return;
-  if (_teamType == EPetTeamType::Arena)
-    ZQArena::Instance().reqSetMyPet(choice);
-  else if (_teamType == EPetTeamType::Self)
-    choice == UInt64::zero ? pets().reqCallBack() : pets().reqSetBattle(choice);
+  if (_teamType == EPetTeamType::Arena) return ZQArena::Instance().reqSetMyPet(choice);
+  if (_teamType != EPetTeamType::Self) return;
+  if (choice == UInt64::zero)
+    pets().reqCallBack();
+  else
+    pets().reqSetBattle(choice);
 }
