@@ -264,4 +264,17 @@ TEST_F(PetAttributePageTest, ReleaseCostsMoneyAndAGift) {
   EXPECT_EQ(sent<RemovePetReqC2G>()[0].dbid(), dbid(2));
 }
 
+TEST_F(PetAttributePageTest, ItsButtonsOpenDialogsThatCoverTheGlow) {
+  open({{.star = 7}});
+  const std::pair<std::string, std::string> ways[] = {{"button_gallery", "uipetgallery"},
+                                                      {"button_petexpadd", "uiuseexpitem"}};
+  for (const auto& [button, dialog] : ways) {
+    tap(button);
+    EXPECT_TRUE(isShown(dialog)) << dialog;
+    EXPECT_FALSE(sees("uipetattr", "fx_ui_petstar_2")) << dialog;
+    play("tap " + dialog + " button_close\nwait 1");
+    EXPECT_TRUE(sees("uipetattr", "fx_ui_petstar_2")) << dialog;
+  }
+}
+
 }  // namespace

@@ -1,3 +1,4 @@
+#include "manor/ZQManor.h"
 #include "pet/PetHubTest.h"
 
 namespace {
@@ -155,6 +156,52 @@ TEST_F(PetHubTest, TheChoiceToBuyOutlastsEveryWayOfOpening) {
   pets.removeJudgeCostPetID(dbid(2));
   update({.id = 1});
   EXPECT_FALSE(pets.containJudgeCostPetID(dbid(2)));
+}
+
+TEST_F(PetHubTest, APetInTrainingShowsThatInPlaceOfItsName) {
+  own({{.id = 1}, {.id = 2}});
+  PetTrainSlot& place = ZQManor::Instance().listPetTrain[1];
+  place.dbid = dbid(2);
+  place.begintime = 1;
+  hub().show();
+  for (const int row : {0, 1}) {
+    EXPECT_EQ(sees("uipetmain", slot(row, "text_training")), row == 1);
+    EXPECT_EQ(sees("uipetmain", slot(row, "text_petname")), row == 0);
+  }
+}
+
+TEST_F(PetHubTest, EachPageHasItsHelp) {
+  own({{.id = 1}});
+  hub().show();
+  const std::pair<std::string, const char*> pages[] = {{"attr", "Your pet"},
+                                                       {"rebirth", "Rebirth"},
+                                                       {"strengthen", "Strengthening a pet"},
+                                                       {"skill", "Pet skills"}};
+  for (const auto& [page, title] : pages) {
+    play("toggle uipetmain toggle_" + page + " on\ntap uipet" + page + " button_inquiry");
+    EXPECT_EQ(text("uiinquiry", "text_title"), title);
+  }
+}
+
+TEST_F(PetHubTest, ItComesBackWholeAfterItWasUnloaded) {
+  own({{.id = 1, .star = 7, .sockets = {{kPounce, 2}}}, {.id = 2, .name = "Birch"}});
+  hub().show(uipetmain::Skill);
+  hub().SetShow(false);
+  client->wait(12);
+  ASSERT_FALSE(hub().IsLoaded());
+  ASSERT_FALSE(uibase::find("uipetskill")->IsLoaded());
+  setItemCount(kNotes, 4);
+  settle();
+
+  hub().show();
+  EXPECT_THAT(pagesShown(), ElementsAre("uipetattr"));
+  play("toggle uipetmain toggle_skill on");
+  EXPECT_TRUE(sees("uipetskill", "fx_ui_petstar_2"));
+  setItemCount(kNotes, 5);
+  settle();
+  EXPECT_EQ(text("uipetskill", "group_item/text_num"), "5/3");
+  select(1);
+  EXPECT_EQ(text("uipetskill", "text_petname"), "II Birch");
 }
 
 }  // namespace

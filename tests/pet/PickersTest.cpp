@@ -110,6 +110,9 @@ TEST_F(PetTrainingTest, APickedPetWaitsForTheServerAndThenItsTimeRuns) {
   EXPECT_EQ(text(0, "text_getexpnum"), "420");
   EXPECT_EQ(text(0, "list_harvest/0/text_num"), "6");
   EXPECT_EQ(control("uipettrain", row(0, "uiactor_pet")).model.animation, "run");
+  EXPECT_THAT(control("uipettrain", row(0, "uiactor_pet")).model.rotation, testing::ElementsAre(0, 130, 0));
+  EXPECT_THAT(control("uipettrain", row(0, "uiactor_monster")).model.rotation,
+              testing::ElementsAre(0, 210, 0));
   client->wait(2.4);
   EXPECT_EQ(text(0, "text_traintime"), "1:01:42");
 

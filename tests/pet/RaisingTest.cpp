@@ -262,6 +262,7 @@ TEST_F(PetRebirthTest, LockGoldPaysForAllItemsOnlyWhileThePetsChoiceIsOn) {
   setOwned(ZQConstants::LockGoldItemID, 59);
   giveItem(RebirthPill, 2);
   EXPECT_EQ(text("text_needgoldnum") + " " + text("text_havelockgoldnum"), "60 59");
+  EXPECT_THAT(text("group_item/text_num"), HasSubstr("2/3"));
   play("toggle uipetrebirth toggle_buy on");
   tap("button_rebirth");
   EXPECT_TRUE(toast("lack the bound gold"));
@@ -299,6 +300,10 @@ TEST_F(PetRebirthTest, OnlyTheCancelButtonThrowsAPerfectRollAway) {
   answer("ok");
   EXPECT_EQ(rolls(), 1u);
   EXPECT_THAT(text("text_oldquality"), HasSubstr("Perfect"));
+
+  offer(pet, 4, 900);
+  tap("button_rebirth");
+  EXPECT_EQ(rolls(), 2u) << "a pet that is perfect already rolls unasked";
 }
 
 TEST_F(PetRebirthTest, AnotherPetsRollIsLostOnlyOnOKAndForThePetThatWasAskedAbout) {

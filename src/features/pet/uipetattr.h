@@ -24,7 +24,7 @@ class uipetattr final : public PetPortraitPage<uipetattrauto<uipetattr>> {
   void onbutton_setfree(const UIObject&) override;
   void onbutton_fight(const UIObject&) override;
   void onbutton_back(const UIObject&) override;
-  // The design itself switches between the two groups.
+  // The host's layout switches between the two groups.
   void ontoggle_base(const UIObject&) override {}
   void ontoggle_adv(const UIObject&) override {}
 

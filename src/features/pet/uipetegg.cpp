@@ -66,7 +66,9 @@ void uipetegg::_listBooks() {
   std::unordered_map<UInt64, std::pair<bool, int>> keys;
   for (const UInt64& guid : _haveItems) {
     const int item = bags().getItemByOnlyId(guid).itemid();
-    keys[guid] = {_dicLearnedBook[guid] = hasLearned(pet, item), item};
+    const bool learned = hasLearned(pet, item);
+    _dicLearnedBook[guid] = learned;
+    keys[guid] = {learned, item};
   }
   std::stable_sort(_haveItems.begin(), _haveItems.end(),
                    [&](const UInt64& a, const UInt64& b) { return keys.at(a) < keys.at(b); });

@@ -172,9 +172,9 @@ void uipetmain::_fillSlot(const UIObject& slot, const ZQPetData* pet, bool open)
   toggle->SetEnabled(pet);
   if (!pet) {
     toggle->SetToggleOn(false);
-    slot->FindChild("button_petitem")->RegListener(UIConstants::EVENT_ButtonClick, [open](const UIEvent&) {
-      open ? onClicktoggle_selectWhenOpen() : onClicktoggle_selectWhenLocked();
-    });
+    const auto onClick = open ? onClicktoggle_selectWhenOpen : onClicktoggle_selectWhenLocked;
+    const UIObject button = slot->FindChild("button_petitem");
+    button->RegListener(UIConstants::EVENT_ButtonClick, [onClick](const UIEvent&) { onClick(); });
     return;
   }
   slot->FindChild("text_petname")->SetPureText(petName(*pet));

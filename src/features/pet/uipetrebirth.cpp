@@ -139,7 +139,10 @@ void uipetrebirth::ontoggle_buy(const UIObject&) {
   const auto dbid = uipetmain::Instance().getSelectedPetDBID();
   const bool on = _toggle_buy->GetToggleOn();
   if (!dbid || on == pets().containJudgeCostPetID(dbid)) return;
-  on ? pets().addJudgeCostPetID(*dbid) : pets().removeJudgeCostPetID(*dbid);
+  if (on)
+    pets().addJudgeCostPetID(*dbid);
+  else
+    pets().removeJudgeCostPetID(*dbid);
 }
 
 void uipetrebirth::onbutton_rebirth(const UIObject&) {
