@@ -28,7 +28,8 @@ void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
 }
 
 void ZQGameClient::setServerLevel(int level) {
-  _fServerLevel = level;
+  // Features reckon with it.
+  _fServerLevel = std::clamp(level, 0, ZQConstants::MaxInt16);
   listExpamplify = ZQCsvExpamplifyManager::Instance().getDataListByServerLevel(level);
 }
 

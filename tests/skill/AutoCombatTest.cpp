@@ -4,6 +4,7 @@
 #include "core/core.enums.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
+#include "headless/HeadlessActors.h"
 #include "mainscreen/uijoystick.h"
 #include "protocol/login_protocol.h"
 #include "skill/ZQAutoCombat.h"
@@ -192,6 +193,8 @@ TEST_F(AutoCombat, ATargetOnAnotherLevelGivesWayToThePreferredKindWhichItFaces) 
   add(8, EActorType::Player, {11.5, 9}).setFactionID(EFactionID::EFaction_MonsterA);
   monster(9, {10, 7});
   main().setSelectActorID(7);
+  // Its full model would take the place of both host objects.
+  ASSERT_TRUE(client->waitUntil(5, [] { return !HeadlessActors::Instance().find(7)->light; }));
   HostActor& host = kept.getCSClass();
   kept.changeCSClass(&above);
   startAs(18);

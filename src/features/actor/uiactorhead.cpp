@@ -312,7 +312,7 @@ void uiactorhead::onUpdate() {
 
 void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
   if (what & Name && head.name) {
-    std::string name = actor.getName();
+    std::string name = actor.isPlayer() ? defuse(actor.getName()) : actor.getName();
     if (actor.isPartner())
       name = UIManager::getColorString(
           name, ZQCommon::getQulityColor(static_cast<const ZQActorPartner&>(actor).getQuality()));
