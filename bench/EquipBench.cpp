@@ -22,7 +22,8 @@ constexpr int kStone = 50, kFirstOther = 5000;
 int gemId(int type, int level) { return 1000 + type * 100 + level; }
 
 std::string game() {
-  std::string items = "iItemID,strType,strName,iQuality,iRecipe\n50,strengthen,Stone,1,0\n51,other,Glue,1,0\n";
+  std::string items =
+      "iItemID,strType,strName,iQuality,iRecipe\n50,strengthen,Stone,1,0\n51,other,Glue,1,0\n";
   std::string equips = "iEquipID,strPartType,listStrAttrName,listIAttrValue\n";
   std::string bonuses = "iPart,iLevel,listIAttrValue\n";
   std::string costs = "iLevel,listINeedMaterial,listINeedCount,iNeedMoney,iNeedLevel\n";
@@ -31,18 +32,22 @@ std::string game() {
       "iGemID,iLevel,iType,strAttrType,iComposeTarget,iGemNum,iItem,iItemNum,iLockGold,"
       "bWeapon,bArmour,bTrousers,bHelmet,bGlove,bShoe,bRing,bBracelet,bNeck,bAmulet\n";
   int part = 0;
-  for (const char* word : {"weapon", "armour", "trousers", "helmet", "glove", "shoe", "ring", "bracelet", "neck", "amulet"}) {
+  for (const char* word :
+       {"weapon", "armour", "trousers", "helmet", "glove", "shoe", "ring", "bracelet", "neck", "amulet"}) {
     items += formatText("%d,equip,A piece of equipment,4,0\n", ++part);
     equips += formatText("%d,%s,HPMax;Hit,100;10\n", part, word);
-    for (int level = 1; level <= kStrengthenLevels; ++level) bonuses += formatText("%d,%d,5;1\n", part, level);
+    for (int level = 1; level <= kStrengthenLevels; ++level)
+      bonuses += formatText("%d,%d,5;1\n", part, level);
   }
-  for (int level = 0; level < kStrengthenLevels; ++level) costs += formatText("%d,50;0,9;0,100,%d\n", level, 1 + level / 2);
+  for (int level = 0; level < kStrengthenLevels; ++level)
+    costs += formatText("%d,50;0,9;0,100,%d\n", level, 1 + level / 2);
   for (int type = 0; type < kGemTypes; ++type)
     for (int level = 1; level <= kGemLevels; ++level) {
       const int id = gemId(type, level), next = level < kGemLevels ? id + 1 : 0;
       items += formatText("%d,gem,A gem of some level,3,%d\n", id, id);
       recipes += formatText("%d,%d,2\n", id, next);
-      gems += formatText("%d,%d,%d,Hit,%d,2,51,1,%d,1,1,1,1,1,1,1,1,1,1\n", id, level, type, next, 1 << 2 * level);
+      gems += formatText("%d,%d,%d,Hit,%d,2,51,1,%d,1,1,1,1,1,1,1,1,1,1\n", id, level, type, next,
+                         1 << 2 * level);
     }
   for (int i = 0; i < kStacks; ++i) items += formatText("%d,other,Something else,1,0\n", kFirstOther + i);
   return packTables("equip-bench", {{"item/item", items},
@@ -64,7 +69,8 @@ struct Equipped {
     std::vector<ItemData> stacks = {stackOf(kStone, 8)};
     for (int type = 0; type < kGemTypes; ++type)
       for (int level = 1; level <= kInlaidLevel; ++level) stacks.push_back(stackOf(gemId(type, level)));
-    while (std::ssize(stacks) < kStacks) stacks.push_back(stackOf(kFirstOther + static_cast<int>(stacks.size())));
+    while (std::ssize(stacks) < kStacks)
+      stacks.push_back(stackOf(kFirstOther + static_cast<int>(stacks.size())));
     fillBag(stacks, kStacks);
 
     EquipInfoNtfG2C ntf;

@@ -1,5 +1,5 @@
-// The host's staging of role creation: four places, one for each profession, at which the player's own actor is
-// shown.
+// The host's staging of role creation: four places, one for each profession, at which the player's own actor
+// is shown.
 #pragma once
 
 #include <string>

@@ -360,7 +360,7 @@ TEST_F(TargetFrameTest, FollowsTheSelectedActor) {
   wolf.setName("Grey");
   wolf.setLevel(12);
   wolf.setHP(40);
-  add<ZQActor>(8, EActorType::Player).setName("Heron");
+  add<ZQActor>(8, EActorType::Player).setName("<b>Heron");
   tick();
   EXPECT_FALSE(panel("anchor_target")->IsActive());
   main.setSelectActorID(7);
@@ -377,7 +377,7 @@ TEST_F(TargetFrameTest, FollowsTheSelectedActor) {
   main.setSelectActorID(8);
   tick();
   EXPECT_FALSE(target->IsActive());
-  EXPECT_EQ(panel("anchor_player")->child("text_name")->GetText(), "Heron");
+  EXPECT_EQ(panel("anchor_player")->child("text_name")->GetText(), "＜b＞Heron");
   actors.removeActor(8);
   tick();
   EXPECT_FALSE(panel("anchor_player")->IsActive());

@@ -18,12 +18,51 @@ using testing::Not;
 
 // Rows of the item table.
 enum {
-  Potion = 101, LatePotion, BigPotion, RowlessPotion, Placebo,
-  Copper = 201, Iron, FreeDust, LostRecipe, Ingot, Charm, Relic, Shard,
-  Chest = 301, Pouch, OddBox, Purse, Scroll, Cake, Bucket, Map, Egg, Whetstone, Tome,
-  Wine = 401, OldWine, Brandy, Water, Table, Carpet, Statue, Rose, GiftPotion, Ribbon, GiftGem,
-  Ruby = 501, Jade, Pebble,
-  Sword = 601, FineSword, EpicSword, LateSword, Dagger, GoldRing, Husk,
+  Potion = 101,
+  LatePotion,
+  BigPotion,
+  RowlessPotion,
+  Placebo,
+  Copper = 201,
+  Iron,
+  FreeDust,
+  LostRecipe,
+  Ingot,
+  Charm,
+  Relic,
+  Shard,
+  Chest = 301,
+  Pouch,
+  OddBox,
+  Purse,
+  Scroll,
+  Cake,
+  Bucket,
+  Map,
+  Egg,
+  Whetstone,
+  Tome,
+  Wine = 401,
+  OldWine,
+  Brandy,
+  Water,
+  Table,
+  Carpet,
+  Statue,
+  Rose,
+  GiftPotion,
+  Ribbon,
+  GiftGem,
+  Ruby = 501,
+  Jade,
+  Pebble,
+  Sword = 601,
+  FineSword,
+  EpicSword,
+  LateSword,
+  Dagger,
+  GoldRing,
+  Husk,
   Unknown = 9999,
 };
 
@@ -54,7 +93,8 @@ class ItemTest : public ItemTables {
   // What the role wears from now on, and nothing else; the weapon's part is strengthened so far.
   void wear(const std::vector<ItemData>& pieces, int strengthen = 0);
 
-  static std::string text(const std::string& dialog, const std::string& path, Place place = Place::current()) {
+  static std::string text(const std::string& dialog, const std::string& path,
+                          Place place = Place::current()) {
     return control(dialog, path, place).GetText();
   }
   // The text of a child in each row of a list.

@@ -281,7 +281,8 @@ TEST_F(BuffTest, HitShieldsComeBeforeDamageShieldsAndTheOldestFirst) {
   status(QuickRun).iBlockCount = 1;
   for (const int id : {X, Y, Z, QuickRun}) addBuff(wolf, id);
   EXPECT_EQ(buffs.absorbDamage(-9999), 0);
-  EXPECT_EQ(std::pair(buffs.getBuff(Y)->getShieldHit(), buffs.getBuff(QuickRun)->getShieldHit()), std::pair(1, 1));
+  EXPECT_EQ(std::pair(buffs.getBuff(Y)->getShieldHit(), buffs.getBuff(QuickRun)->getShieldHit()),
+            std::pair(1, 1));
   buffs.absorbDamage(-1);
   buffs.absorbDamage(-1);
   EXPECT_FALSE(wolf.isExistBuff(Y) || wolf.isExistBuff(QuickRun));

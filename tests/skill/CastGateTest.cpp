@@ -12,8 +12,9 @@ using Kind = ESkillTargetType;
 class CastGateTest : public SkillTest {
  protected:
   bool told(const char* key) {
-    return client->waitUntil(
-        10, [&] { return HeadlessUI::shows(HeadlessUI::Instance().screenText("uinotification"), gameText(key)); });
+    return client->waitUntil(10, [&] {
+      return HeadlessUI::shows(HeadlessUI::Instance().screenText("uinotification"), gameText(key));
+    });
   }
 };
 
@@ -34,7 +35,8 @@ TEST_F(CastGateTest, EachRefusalHasItsCodeAndCostsNothing) {
   EXPECT_EQ(cast(wolf, C, kPlayer), Code::Silence);
   monster(8, {5, 9}).die();
   EXPECT_EQ(cast(*ZQActorManager::Instance().findActorByID(8), C, kPlayer), Code::CasterDead);
-  EXPECT_EQ(cast(player(), C, 8), Code::NoTarget) << "a dead target is not exchanged for the living one nearby";
+  EXPECT_EQ(cast(player(), C, 8), Code::NoTarget)
+      << "a dead target is not exchanged for the living one nearby";
   EXPECT_EQ(cast(monster(9, {20, 8}), C, kPlayer), Code::Distance);
   EXPECT_EQ(cast(monster(10, {10.5, 2.5}), C, add(11, EActorType::Player, {9, 2}).getID()), Code::HeightDiff);
   EXPECT_TRUE(strikes.empty());
@@ -93,7 +95,8 @@ TEST_F(CastGateTest, TheDefaultTargetGoesByAFixedOrderOfKinds) {
                {{}, &far, nullptr}};
   for (const auto& [kinds, given, chosen] : cases) {
     skill(A).listITargetType = kinds;
-    EXPECT_EQ(rules().processDefaultTarget(skill(A), player(), given), chosen) << testing::PrintToString(kinds);
+    EXPECT_EQ(rules().processDefaultTarget(skill(A), player(), given), chosen)
+        << testing::PrintToString(kinds);
   }
   skill(A).listITargetType = {Kind::Owner};
   EXPECT_EQ(rules().processDefaultTarget(skill(A), partner, &far), &player());

@@ -54,7 +54,8 @@ TEST_F(CastRequestTest, TheKindOfSkillDecidesWhatIsSent) {
     ASSERT_EQ(requests.size(), request ? 1u : 0u);
     if (!request) continue;
     EXPECT_EQ(requests[0].skillid(), A);
-    EXPECT_EQ(std::tuple(requests[0].dstid().value(), requests[0].targetx(), requests[0].targety()), *request);
+    EXPECT_EQ(std::tuple(requests[0].dstid().value(), requests[0].targetx(), requests[0].targety()),
+              *request);
   }
   row.iSkillType = ESkillType::Target;
   wolf.getActorSkill().cast(row, 1, &player(), std::nullopt);

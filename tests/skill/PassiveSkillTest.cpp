@@ -72,7 +72,8 @@ TEST_F(PassiveSkillTest, TheFirstAnswerForAButtonCounts) {
   passive(3).iSkillFormulaChange = 2;
   for (const int id : {1, 2, 3}) passives.addPassiveSkill(id, 1);
   const auto answers = [&](int button) {
-    return std::tuple(passives.getReduceCD(button), passives.getReduceCostMP(button), passives.getFormulaID(button));
+    return std::tuple(passives.getReduceCD(button), passives.getReduceCostMP(button),
+                      passives.getFormulaID(button));
   };
   EXPECT_EQ(answers(3), std::tuple(10, 40, 2));
   EXPECT_EQ(answers(2), std::tuple(0, 0, 0));

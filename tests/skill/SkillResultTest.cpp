@@ -26,8 +26,8 @@ TEST_F(SkillResultTest, ATargetSkillWithAnAreaTreatsItsMainTargetApart) {
 
   cast(player(), A, 7, std::nullopt, 2);
   EXPECT_EQ(strikes, (Strikes{{A, 2, kPlayer, 7, 1}, {A, 2, kPlayer, 8, 0.5}, {A, 2, kPlayer, 9, 0.75}}));
-  EXPECT_EQ(played(), (Lines{"1 casts 101 at 7", "7 takes -10 from 1 by 101", "8 takes -10 from 1 by 101 aside",
-                             "9 takes 0 from 1 by 101 aside"}));
+  EXPECT_EQ(played(), (Lines{"1 casts 101 at 7", "7 takes -10 from 1 by 101",
+                             "8 takes -10 from 1 by 101 aside", "9 takes 0 from 1 by 101 aside"}));
   const auto buffs = [](const ZQActor& actor) {
     return std::tuple(actor.isExistBuff(X), actor.isExistBuff(Y), actor.isExistBuff(Z));
   };
@@ -101,7 +101,8 @@ TEST_F(SkillResultTest, ACounterAttackInsideAnAreaLeavesTheOuterResultWhole) {
   cast(player(), A);
   EXPECT_EQ(struckSkills(), (std::vector<int>{A, A, B, A}));
   const Lines lines = played();
-  for (const char* hit : {"1 takes -25 from 8 by 102", "7 takes -10 from 1 by 101", "9 takes -10 from 1 by 101"})
+  for (const char* hit :
+       {"1 takes -25 from 8 by 102", "7 takes -10 from 1 by 101", "9 takes -10 from 1 by 101"})
     EXPECT_EQ(std::ranges::count(lines, hit), 1) << hit;
   EXPECT_EQ(rules().getResultCaster(), nullptr);
   wait(0.2);
@@ -152,9 +153,9 @@ TEST_F(SkillResultTest, TheFirstKnownRequirementChoosesTheExtraSkills) {
   addBuff(wolf, Y);
   player().getActorPassiveSkill().addPassiveSkill(3, 1);
   const std::pair<const char*, bool> cases[] = {
-      {"", false},      {"1;501", true}, {"1;501;2", true}, {"1;501;3", false},     {"1;502", false},
-      {"2;502", true},  {"2;501", false}, {"4;3", true},    {"4;2", false},         {"3", false},
-      {"0;1|9|4;3", true}, {"1;503|1;501", false}};
+      {"", false},      {"1;501", true}, {"1;501;2", true},   {"1;501;3", false},
+      {"1;502", false}, {"2;502", true}, {"2;501", false},    {"4;3", true},
+      {"4;2", false},   {"3", false},    {"0;1|9|4;3", true}, {"1;503|1;501", false}};
   std::deque<ZQCsvSkill> rows;
   for (const auto& [text, met] : cases) {
     rows.emplace_back().strNextSkillRequirements = text;
@@ -349,7 +350,8 @@ TEST_F(SkillResultTest, ALuckyDigitMayStrikeOnceMore) {
   };
   const auto lucky = [&](int change, double roll) {
     presetRolls({roll});
-    rules().tryDoLuckySkill(wolf, change, true, 0, formula, skill(A), 1, player(), *rules().getSkillParams(2), 1);
+    rules().tryDoLuckySkill(wolf, change, true, 0, formula, skill(A), 1, player(), *rules().getSkillParams(2),
+                            1);
     return played();
   };
   grant(7);
@@ -367,7 +369,8 @@ TEST_F(SkillResultTest, ALuckyDigitMayStrikeOnceMore) {
 TEST_F(SkillResultTest, TheHostGetsTheFieldsOfEachKindOfEventBySex) {
   ZQCsvSkill& row = skill(A);
   std::tie(row.iCasterEffect, row.iCasterMoveEffect, row.iSkillEffect) = std::tuple(11, 12, 13);
-  std::tie(row.iCasterEffectFemale, row.iCasterMoveEffectFemale, row.iSkillEffectFemale) = std::tuple(21, 22, 23);
+  std::tie(row.iCasterEffectFemale, row.iCasterMoveEffectFemale, row.iSkillEffectFemale) =
+      std::tuple(21, 22, 23);
   std::tie(row.iEffectDelayTime, row.iEndEffect, row.iTargetEffect, row.iTargetAsideEffect) =
       std::tuple(31, 32, 33, 34);
   std::tie(row.iMeMoveType, row.iForceMoveTargetType, row.iCenterPosChoseType, row.iTargetHitActionRate) =
@@ -394,8 +397,8 @@ TEST_F(SkillResultTest, TheHostGetsTheFieldsOfEachKindOfEventBySex) {
   EXPECT_EQ(std::tuple(m.range, m.forceMoveTargetType, m.meMoveType, m.castAction, m.endAction, m.endEffect),
             std::tuple(5.0, 2, 1, "cast", "end", 32));
   const HostSkillHurt& h = got.hurts.at(A);
-  EXPECT_EQ(std::tuple(h.castAction, h.hitAction, h.hitActionRate, h.asideEffect, h.targetEffect, h.casterEffect,
-                       h.skillEffect, h.effectDelayTime),
+  EXPECT_EQ(std::tuple(h.castAction, h.hitAction, h.hitActionRate, h.asideEffect, h.targetEffect,
+                       h.casterEffect, h.skillEffect, h.effectDelayTime),
             std::tuple("cast", "hit", 35, 34, 33, 11, 23, 31));
 
   rules().refreshCSSkillCsv(actor, EEventType::Skill, 0);
@@ -450,8 +453,8 @@ TEST_F(SkillResultTest, AChainEffectRunsOutwardsFromOneTarget) {
     rules().castChainEffect(player(), std::span(targets).first(count), skill(A));
     return played();
   };
-  EXPECT_EQ(chain(1, 4), (Lines{"1 shows effect 5 to 12", "12 shows effect 5 to 11", "11 shows effect 5 to 13",
-                                "13 shows effect 5 to 14"}));
+  EXPECT_EQ(chain(1, 4), (Lines{"1 shows effect 5 to 12", "12 shows effect 5 to 11",
+                                "11 shows effect 5 to 13", "13 shows effect 5 to 14"}));
   EXPECT_EQ(chain(2, 2), Lines{"12 shows effect 5 to 11"});
   EXPECT_EQ(chain(1, 1), Lines{});
   EXPECT_EQ(chain(3, 1), Lines{"1 shows effect 5 to 11"});

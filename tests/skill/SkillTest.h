@@ -24,8 +24,8 @@ class SkillTest : public ClientTest {
   enum { A = 101, B, C, D, OnButton2, OnButton6 };
   // Statuses, at levels 1 and 2: one second long, one stack, no effect.
   enum { X = 501, Y, Z, QuickRun = 922 };
-  // Rows of the monster table. The floor is 30 by 12; along y = 1 a wall stands at x = 10, along y = 2 a step, and
-  // along y = 3 a wall with a drop behind it, at x = 12.
+  // Rows of the monster table. The floor is 30 by 12; along y = 1 a wall stands at x = 10, along y = 2 a
+  // step, and along y = 3 a wall with a drop behind it, at x = 12.
   enum { Wolf = 20, Statue, Monument };
   static constexpr double kFrame = 1.0 / 16;
   static constexpr std::int64_t kPlayer = 1;
@@ -64,7 +64,8 @@ class SkillTest : public ClientTest {
     double ratio;
     bool operator==(const Strike&) const = default;
     friend std::ostream& operator<<(std::ostream& out, const Strike& s) {
-      return out << s.skill << " level " << s.level << ", " << s.caster << " on " << s.target << " at " << s.ratio;
+      return out << s.skill << " level " << s.level << ", " << s.caster << " on " << s.target << " at "
+                 << s.ratio;
     }
   };
   using Strikes = std::vector<Strike>;
@@ -74,9 +75,9 @@ class SkillTest : public ClientTest {
   FormulaSkill::Formula formula;
 };
 
-#define EXPECT_AT(position, x, y)          \
-  do {                                     \
-    const ZQVector2 at_ = (position);      \
-    EXPECT_NEAR(at_.fX, x, 1e-6);          \
-    EXPECT_NEAR(at_.fY, y, 1e-6);          \
+#define EXPECT_AT(position, x, y)     \
+  do {                                \
+    const ZQVector2 at_ = (position); \
+    EXPECT_NEAR(at_.fX, x, 1e-6);     \
+    EXPECT_NEAR(at_.fY, y, 1e-6);     \
   } while (false)

@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "relation/relation.enums.h"
 #include "relation/uicheckfriend.h"
@@ -83,7 +84,10 @@ void uitargetmonster::refreshSelect(const ZQActor& target) {
   }
   if (other && target.isPlayer())
     panel.head->SetUIImage(ZQCommon::getPlayerHeadIcon(target.getProfession(), target.getSex()));
-  if (other || _name != target.getName()) panel.name->SetPureText(_name = target.getName());
+  if (other || _name != target.getName()) {
+    _name = target.getName();
+    panel.name->SetPureText(target.isMonster() ? _name : defuse(_name));
+  }
   if (other || _level != target.getLevel())
     panel.level->SetPureText(std::to_string(_level = target.getLevel()));
   const int most = target.getHPMax();

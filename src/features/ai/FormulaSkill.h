@@ -1,4 +1,5 @@
-// The designers' formulas for the hits of skills. One records its outcome in the pending hits of the two actors.
+// The designers' formulas for the hits of skills. One records its outcome in the pending hits of the two
+// actors.
 #pragma once
 
 #include <functional>

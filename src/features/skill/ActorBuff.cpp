@@ -101,7 +101,8 @@ ActorBuffData* ActorBuff::addLocalBuff(int status, int level, const ZQActor* cas
   return addBuff(status, level, caster, true);
 }
 
-void ActorBuff::updateBuffData(int status, int count, double remainMilliseconds, int shieldHit, int shieldHurt) {
+void ActorBuff::updateBuffData(int status, int count, double remainMilliseconds, int shieldHit,
+                               int shieldHurt) {
   ActorBuffData* buff = getBuff(status);
   if (!buff) return;
   buff->setCount(count);
@@ -123,7 +124,8 @@ bool ActorBuff::removeWhere(int reason, Matches matches) {
 }
 
 void ActorBuff::removeBuff(int status) {
-  removeWhere(EBuffFinishReason::BeReplaced, [status](const auto& buff) { return buff.getCsvID() == status; });
+  removeWhere(EBuffFinishReason::BeReplaced,
+              [status](const auto& buff) { return buff.getCsvID() == status; });
 }
 
 void ActorBuff::removeBuffByStatusGroup(int group) {

@@ -20,7 +20,8 @@ class ActorBuff {
   // Another host object has taken the actor over.
   void refreshCSClass(bool full);
 
-  // It takes the place of one of the same status, and the caller starts it. Null when the table has no such row.
+  // It takes the place of one of the same status, and the caller starts it. Null when the table has no such
+  // row.
   ActorBuffData* addBuff(int status, int level, const ZQActor* caster = nullptr, bool local = false);
   ActorBuffData* addLocalBuff(int status, int level, const ZQActor* caster);
   // What the server says of a buff that is on.

@@ -96,7 +96,8 @@ bool ActorBuffData::startActing(bool restack) {
   if (_nCount < row.iMaxNum) setCount(_nCount + 1);
   const double resisted = std::max(0.0, rules.getResistanceValue(_actor, row.iResistType) -
                                             rules.getAntiResistValue(findActor(_caster), row.iResistType));
-  _fTotalDuration = 0.001 * row.iKeepCounts * row.iInterTime * (kWholeResistance - resisted) / kWholeResistance;
+  _fTotalDuration =
+      0.001 * row.iKeepCounts * row.iInterTime * (kWholeResistance - resisted) / kWholeResistance;
   setDuration(_fTotalDuration);
   if (_fDuration <= 0) return false;
 
@@ -177,7 +178,8 @@ void ActorBuffData::stopEffect() {
 }
 
 void ActorBuffData::update() {
-  if (buffCsv->iKeepCounts <= 1 || getDuration() <= 0 || now() - _fLastIntervalTime < buffCsv->iInterTime * 0.001)
+  if (buffCsv->iKeepCounts <= 1 || getDuration() <= 0 ||
+      now() - _fLastIntervalTime < buffCsv->iInterTime * 0.001)
     return;
   _fLastIntervalTime = now();
   act(_rules->eachStateChange, buffCsv->listIBuffIntervalSkill, _rules->everyTimeFormula);

@@ -1,5 +1,5 @@
-// One buff on one actor. Online it only shows what the server says; in single mode it also times itself, changes
-// attributes and acts at its start, at its intervals and at its end.
+// One buff on one actor. Online it only shows what the server says; in single mode it also times itself,
+// changes attributes and acts at its start, at its intervals and at its end.
 #pragma once
 
 #include <cstdint>

@@ -84,7 +84,9 @@ int ActorPassiveSkillData::getFormulaID(int button) const {
   return changes(button) ? _dataCsv->iSkillFormulaChange : 0;
 }
 
-int ActorPassiveSkillData::getReduceCD(int button) const { return changes(button) ? _dataCsv->iCDDecrease : 0; }
+int ActorPassiveSkillData::getReduceCD(int button) const {
+  return changes(button) ? _dataCsv->iCDDecrease : 0;
+}
 
 int ActorPassiveSkillData::getReduceCostMP(int button) const {
   return changes(button) ? _dataCsv->iMPCostDecrease : 0;

@@ -244,8 +244,9 @@ void ActorSkill::initForbidMask(int skill, std::optional<double> seconds) {
   if (!seconds)
     for (const int behaviour : row->listICannotCastAct) behaviours |= bitOf(behaviour);
   std::erase_if(_forbidMask, [skill](const ForbidMask& mask) { return mask.skill == skill; });
-  _forbidMask.push_back({skill, behaviours,
-                         ZQGameClient::Instance().getRealTime() + seconds.value_or(row->iSkillTimeAll * 0.001)});
+  _forbidMask.push_back(
+      {skill, behaviours,
+       ZQGameClient::Instance().getRealTime() + seconds.value_or(row->iSkillTimeAll * 0.001)});
   if (_actor.isMain() && (behaviours & kMove)) _actor.syncMovable();
 }
 
@@ -282,7 +283,8 @@ void ActorSkill::endSkillSing(const ZQCsvSkill& row) {
 }
 
 bool ActorSkill::isSing(int skill) const {
-  return std::ranges::any_of(_dicSingSkillCsvs, [skill](const Sing& sing) { return sing.row->iSkillID == skill; });
+  return std::ranges::any_of(_dicSingSkillCsvs,
+                             [skill](const Sing& sing) { return sing.row->iSkillID == skill; });
 }
 
 void ActorSkill::updateSingSkill() {
@@ -307,6 +309,7 @@ void ActorSkill::addSummonObject(int type, std::int64_t id, const ZQCsvSkill& ro
 }
 
 void ActorSkill::removeSummonObject(int type, std::int64_t id) {
-  std::erase_if(_dicSummonObjects,
-                [&](const SummonObject& object) { return object._summonType == type && object._uniqueID == id; });
+  std::erase_if(_dicSummonObjects, [&](const SummonObject& object) {
+    return object._summonType == type && object._uniqueID == id;
+  });
 }

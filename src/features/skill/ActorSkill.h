@@ -1,6 +1,6 @@
-// The skills of one actor, and the gate that paces them: the common cool-down, the chain of normal attacks and
-// what a running skill forbids. Main skills are the actor's own; a trigger skill is one that something else
-// makes it cast, and is kept only while it runs.
+// The skills of one actor, and the gate that paces them: the common cool-down, the chain of normal attacks
+// and what a running skill forbids. Main skills are the actor's own; a trigger skill is one that something
+// else makes it cast, and is kept only while it runs.
 #pragma once
 
 #include <cstdint>
@@ -53,7 +53,8 @@ class ActorSkill {
   void updateCurNormalSkill(const ZQCsvSkill& row);
   bool isNormalAttackRunning() const { return _bIsNormalAttackRunning; }
 
-  // With seconds it forbids moving and attacking for so long; without, what the row says for the skill's time.
+  // With seconds it forbids moving and attacking for so long; without, what the row says for the skill's
+  // time.
   void initForbidMask(int skill, std::optional<double> seconds = std::nullopt);
   void clearForbidMask(int skill);
   bool isExistForbidBehaviour(int behaviour) const;

@@ -1,5 +1,5 @@
-// One skill of an actor: its level, its own cool-down and its cast phase. Online a cast is a request; in single
-// mode it is worked out here.
+// One skill of an actor: its level, its own cool-down and its cast phase. Online a cast is a request; in
+// single mode it is worked out here.
 #pragma once
 
 #include <cstdint>

@@ -3,7 +3,10 @@
 #include "actor/ZQActor.h"
 
 SkillOrigin::SkillOrigin(ZQActor& caster)
-    : caster(caster), pos(caster.getCachedPos()), dir(caster.getCachedDir()), terrainY(caster.getTerrainY()) {}
+    : caster(caster),
+      pos(caster.getCachedPos()),
+      dir(caster.getCachedDir()),
+      terrainY(caster.getTerrainY()) {}
 
 SkillOrigin::SkillOrigin(ZQActor& shooter, SkillBullet& bullet)
     : caster(shooter),

@@ -20,8 +20,8 @@ class SkillBullet {
   ~SkillBullet() = default;
 };
 
-// Made for one call, with the place as it is then. Sides and formulas are the caster's; distances, heights and
-// directions are measured from the place.
+// Made for one call, with the place as it is then. Sides and formulas are the caster's; distances, heights
+// and directions are measured from the place.
 struct SkillOrigin {
   SkillOrigin(ZQActor& caster);
   SkillOrigin(ZQActor& shooter, SkillBullet& bullet);

@@ -1,6 +1,6 @@
 // An actor's skills or buffs by id, in the order of arrival. They are replaced from inside their own
-// operations, so an entry that is taken out stays untouched while anybody holds the set; after that its memory
-// serves a later one, through `reset`.
+// operations, so an entry that is taken out stays untouched while anybody holds the set; after that its
+// memory serves a later one, through `reset`.
 #pragma once
 
 #include <algorithm>

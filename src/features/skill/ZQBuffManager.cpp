@@ -77,7 +77,8 @@ bool ZQBuffManager::addBuff(ZQActor& caster, int status, int level, ZQActor& tar
   if (ActorBuffData* present = buffs.getRunningBuff(status)) {
     if (present->buffCsv->iLv > row->iLv) return false;
     const bool stacks = present->buffCsv->iLv == row->iLv && row->iMaxNum > 1;
-    const bool turns = stacks && row->iChangeAfterCount > 0 && present->getCount() + 1 >= row->iChangeAfterCount;
+    const bool turns =
+        stacks && row->iChangeAfterCount > 0 && present->getCount() + 1 >= row->iChangeAfterCount;
     if (stacks && !turns) {
       present->start(true);
       return true;

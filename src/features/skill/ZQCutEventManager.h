@@ -1,5 +1,5 @@
-// Tells an actor's buffs, skills, passive skills and AI what has just happened to it. Online that is the server's
-// business.
+// Tells an actor's buffs, skills, passive skills and AI what has just happened to it. Online that is the
+// server's business.
 #pragma once
 
 #include "common/Singleton.h"

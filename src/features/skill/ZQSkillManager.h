@@ -1,6 +1,6 @@
-// The rules of casting, for every actor and bullet. Online they decide only what the client sends and shows; in
-// single mode they also work out what a cast does. Within one cast no actor leaves, so pointers to actors are
-// good for that long, and no longer.
+// The rules of casting, for every actor and bullet. Online they decide only what the client sends and shows;
+// in single mode they also work out what a cast does. Within one cast no actor leaves, so pointers to actors
+// are good for that long, and no longer.
 #pragma once
 
 #include <cstdint>
@@ -17,8 +17,8 @@
 #include "skill/SkillRules.h"
 #include "skill/ZQSkillParams.h"
 
-// Casts cause casts, and tables can make that a loop. Whoever starts one keeps this alive meanwhile, and gives up
-// when it says so.
+// Casts cause casts, and tables can make that a loop. Whoever starts one keeps this alive meanwhile, and
+// gives up when it says so.
 class [[nodiscard]] NestedCast {
  public:
   NestedCast();

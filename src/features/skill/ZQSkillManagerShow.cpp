@@ -53,18 +53,19 @@ void ZQSkillManager::refreshCSSkillCsv(const ZQActor& actor, int eventKind, int 
     CS_RefreshSkillCsvByEventMove({skill, row->fRangeForClient, row->iForceMoveTargetType, row->iMeMoveType,
                                    row->strImmediateCastAction, row->strEndAction, row->iEndEffect});
   } else if (eventKind == EEventType::Skill && intonate) {
-    CS_RefreshSkillCsvByEventIntonateSkill({skill, row->bNormalAttack, row->iMeMoveType, row->iCenterPosChoseType,
-                                            row->strKeepCastAction, row->bCutActionOnEnd, casterEffect, skillEffect,
-                                            row->iEffectDelayTime, row->bTurnFace, row->bCanLegMove, voice,
-                                            row->strEndAction, row->iEndEffect});
+    CS_RefreshSkillCsvByEventIntonateSkill(
+        {skill, row->bNormalAttack, row->iMeMoveType, row->iCenterPosChoseType, row->strKeepCastAction,
+         row->bCutActionOnEnd, casterEffect, skillEffect, row->iEffectDelayTime, row->bTurnFace,
+         row->bCanLegMove, voice, row->strEndAction, row->iEndEffect});
   } else if (eventKind == EEventType::Skill) {
     CS_RefreshSkillCsvByEventSkill({skill, row->bNormalAttack, row->iMeMoveType, row->iCenterPosChoseType,
                                     row->strImmediateCastAction, casterEffect, moveEffect, skillEffect,
                                     row->iEffectDelayTime, row->bTurnFace, row->bCanLegMove, voice});
   } else if (eventKind == EEventType::Hurt) {
-    CS_RefreshSkillCsvByEventHurt({skill, row->bHitPointDelay, row->strImmediateCastAction, row->strTargetHitAction,
-                                   row->iTargetHitActionRate, row->iTargetAsideEffect, row->iTargetEffect,
-                                   row->iCasterEffect, skillEffect, row->iEffectDelayTime});
+    CS_RefreshSkillCsvByEventHurt({skill, row->bHitPointDelay, row->strImmediateCastAction,
+                                   row->strTargetHitAction, row->iTargetHitActionRate,
+                                   row->iTargetAsideEffect, row->iTargetEffect, row->iCasterEffect,
+                                   skillEffect, row->iEffectDelayTime});
   } else if (eventKind == EEventType::Dead) {
     CS_RefreshSkillCsvByEventDead({skill, row->fDeadTargetFlyDist, row->fDeadTargetFlySpeed});
   }

@@ -10,8 +10,9 @@ class ZQSkillParams {
   void setData(const ZQCsvSkillFormula* row) { _data = row; }
   // Counting from 1; 0 beyond the list.
   double getParam(int index) const {
-    return _data && index >= 1 && index <= std::ssize(_data->listFParameter) ? _data->listFParameter[index - 1]
-                                                                             : 0;
+    return _data && index >= 1 && index <= std::ssize(_data->listFParameter)
+               ? _data->listFParameter[index - 1]
+               : 0;
   }
 
  private:

@@ -6,6 +6,7 @@
 #include "arena/uiarena.h"
 #include "award/uimallrecharge.h"
 #include "core/ZQCommon.h"
+#include "core/ZQConstants.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "ectype/uiectypeequip.h"
 #include "league/ZQCsvLeagueinfo.h"
@@ -113,7 +114,9 @@ void ZQVip::onBuyVipBagAckG2C(const BuyVipBagAckG2C& msg) {
 void ZQVip::onBuyArenaTimeAckG2C(const BuyArenaTimeAckG2C& msg) {
   if (msg.result() == EVIPOperateResult::eVIPOperate_Success && msg.has_time()) {
     if (clientVIPData) clientVIPData->arenatimebuy += msg.time();
-    ZQArena::Instance().nArenaChallengeCount += msg.time();
+    int& fights = ZQArena::Instance().nArenaChallengeCount;
+    fights = static_cast<int>(
+        std::clamp<std::int64_t>(std::int64_t{fights} + msg.time(), 0, ZQConstants::MaxInt32));
     uiarena::Instance().refresh();
   }
   printResult(msg.result());
