@@ -11,6 +11,8 @@
 #include "headless/HeadlessSkills.h"
 #include "mainscreen/uijoystick.h"
 
+template class Singleton<HeadlessActors>;
+
 namespace {
 constexpr double kJumpTime = 0.6;
 constexpr double kActionTime = 0.4;

@@ -134,3 +134,4 @@ class HeadlessActors final : public Singleton<HeadlessActors> {
   ZQVector2 _joystick;
   double _joystickLeft = 0;
 };
+extern template class Singleton<HeadlessActors>;

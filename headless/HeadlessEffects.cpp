@@ -3,6 +3,8 @@
 #include "headless/HeadlessHost.h"
 #include "host/Effects.h"
 
+template class Singleton<HeadlessEffects>;
+
 namespace {
 constexpr double kSoundTime = 3;
 }

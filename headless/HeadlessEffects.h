@@ -26,3 +26,4 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
   std::pmr::map<int, std::string> _playing{&_memory};
   int _last = 0;
 };
+extern template class Singleton<HeadlessEffects>;

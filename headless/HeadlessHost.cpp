@@ -7,6 +7,8 @@
 #include "host/Platform.h"
 #include "host/Time.h"
 
+template class Singleton<HeadlessHost>;
+
 double HeadlessHost::startTime() { return static_cast<double>(std::time(nullptr)); }
 
 void HeadlessHost::later(double seconds, std::function<void()> report) {

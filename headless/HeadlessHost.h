@@ -36,3 +36,4 @@ class HeadlessHost final : public Singleton<HeadlessHost> {
   std::vector<Report> _reports;
   std::vector<std::function<void(double)>> _work;
 };
+extern template class Singleton<HeadlessHost>;

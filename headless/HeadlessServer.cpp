@@ -9,6 +9,8 @@
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
 
+template class Singleton<HeadlessServer>;
+
 namespace {
 constexpr double kConnectTime = 0.1;
 

@@ -64,3 +64,4 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   std::unordered_map<int, std::function<void(const Record&)>> _answers;
   std::vector<std::pair<int, std::string>> _received;
 };
+extern template class Singleton<HeadlessServer>;

@@ -11,6 +11,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+template class Singleton<HeadlessUI>;
+
 namespace {
 
 constexpr int kRowsInSight = 8;

@@ -298,3 +298,4 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
  private:
   std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;
 };
+extern template class Singleton<HeadlessUI>;

@@ -5,6 +5,8 @@
 #include "common/Log.h"
 #include "common/Text.h"
 
+template class Singleton<Terminal>;
+
 namespace {
 
 constexpr std::string_view kBlanks = " \t\r";

@@ -92,3 +92,4 @@ class Terminal final : public Singleton<Terminal> {
   std::string _reason;
   std::optional<std::string> _shown;
 };
+extern template class Singleton<Terminal>;

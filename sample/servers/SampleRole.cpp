@@ -8,6 +8,8 @@
 #include "sample/servers/SampleFeature.h"
 #include "sample/servers/SampleGame.h"
 
+template class Singleton<SampleRole>;
+
 namespace {
 
 constexpr int kPowerPerLevel = 40;

@@ -59,3 +59,4 @@ class SampleRole final : public Singleton<SampleRole> {
 
   std::uint64_t _lastGuid = std::uint64_t{7} << 32;  // real ones don't fit into 32 bits either
 };
+extern template class Singleton<SampleRole>;

@@ -1,5 +1,9 @@
 // Managers and dialogs: created on first use, a plain pointer read after that. One registry owns them all and
 // destroys them in reverse order, so that a test starts with a fresh client and leaks show.
+//
+// Every file that asks for an instance compiles the making and destroying of all its members. A class that
+// many files use spares them that with `extern template class Singleton<X>;`, and instantiates it in its own
+// file.
 #pragma once
 
 #include <concepts>
@@ -25,14 +29,17 @@ class Singleton {
   ~Singleton() = default;
 
  private:
-  static void create() {
-    _instance = new T;
-    singletons::add([] {
-      delete _instance;
-      _instance = nullptr;
-    });
-    // Published first: reset may call other managers, and they may call back.
-    if constexpr (requires { _instance->reset(); }) _instance->reset();
-  }
+  static void create();
   static inline T* _instance = nullptr;
 };
+
+template <class T>
+void Singleton<T>::create() {
+  _instance = new T;
+  singletons::add([] {
+    delete _instance;
+    _instance = nullptr;
+  });
+  // Published first: reset may call other managers, and they may call back.
+  if constexpr (requires { _instance->reset(); }) _instance->reset();
+}

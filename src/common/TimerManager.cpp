@@ -2,6 +2,8 @@
 
 #include "common/Log.h"
 
+template class Singleton<TimerManager>;
+
 std::optional<int> TimerManager::addTimer(std::function<void()> call, std::optional<double> seconds,
                                           bool repeat) {
   if (!call || !seconds) {

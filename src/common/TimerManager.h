@@ -32,3 +32,4 @@ class TimerManager final : public Singleton<TimerManager> {
   std::vector<Timer> _tbTimers;
   std::vector<Timer> _tbAddTimers;
 };
+extern template class Singleton<TimerManager>;

@@ -5,6 +5,8 @@
 #include "core/ZQGameClient.h"
 #include "host/Effects.h"
 
+template class Singleton<ZQConfig>;
+
 namespace {
 // The whole numbers of a list; a piece that is none is skipped.
 std::unordered_set<int> numberSet(const ZQStringFile& file, std::string_view key) {

@@ -37,3 +37,4 @@ class ZQConfig final : public ZQConfigFields, public Singleton<ZQConfig> {
   ZQStringFile _file;
   bool _saidMissing = false;
 };
+extern template class Singleton<ZQConfig>;

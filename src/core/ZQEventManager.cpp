@@ -4,6 +4,10 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 
+template class Listener<const ZQEvent&>;
+template class ListenerList<const ZQEvent&>;
+template class Singleton<ZQEventManager>;
+
 void ZQEventManager::postActorEvent(int event, const ZQActor& actor) {
   postEvent({event, nullptr, actor.getID()});
 }

@@ -19,6 +19,8 @@ struct ZQEvent {
   std::optional<std::int64_t> actorID;
   std::optional<int> attrType;  // of ECharAttr, for ActorSetAttr
 };
+extern template class Listener<const ZQEvent&>;
+extern template class ListenerList<const ZQEvent&>;
 using EventListener = Listener<const ZQEvent&>;
 
 class ZQEventManager final : public Singleton<ZQEventManager> {
@@ -45,3 +47,4 @@ class ZQEventManager final : public Singleton<ZQEventManager> {
   std::vector<ZQEvent> _listCurEvent;
   std::vector<ZQEvent> _dispatched;
 };
+extern template class Singleton<ZQEventManager>;

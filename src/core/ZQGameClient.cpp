@@ -11,6 +11,8 @@
 #include "login/ZQUserConfig.h"
 #include "protocol/common_define.h"
 
+template class Singleton<ZQGameClient>;
+
 double ZQGameClient::getRealTime() const { return CS_GetTime(); }
 
 double ZQGameClient::getServerTime() const {

@@ -75,3 +75,4 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
   double _serverDayMsgTime = 0, _fLastLoginTime = 0;
   bool _bPaidHidden = false;
 };
+extern template class Singleton<ZQGameClient>;

@@ -3,6 +3,8 @@
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
 
+template class Singleton<ZQGameString>;
+
 bool ZQGameString::load() {
   const bool loaded = _file.load(ZQGameClient::Instance().getPath("gameconfig/gamestring.text"));
   print(loaded ? "GameString loaded" : "GameString load failed");

@@ -15,6 +15,7 @@ class ZQGameString final : public Singleton<ZQGameString> {
  private:
   ZQStringFile _file;
 };
+extern template class Singleton<ZQGameString>;
 
 // The text of a key, its placeholders filled.
 template <class... Args>

@@ -17,6 +17,8 @@
 #include "relation/ZQRedPacket.h"
 #include "trade/ZQAuction.h"
 
+template class Singleton<ZQRPManager>;
+
 namespace {
 
 constexpr double kCycleTime = 5;

@@ -87,3 +87,4 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   double _cycleEnd = 0;
   Timer _timer;
 };
+extern template class Singleton<ZQRPManager>;

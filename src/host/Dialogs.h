@@ -193,12 +193,6 @@ class HostControl {
   virtual void ReplayParticle() {}
 };
 
-inline std::shared_ptr<HostControl> UIObject::operator->() const {
-  static const auto none = std::make_shared<HostControl>();
-  auto control = _control.lock();
-  return control ? control : none;
-}
-
 class HostDialog {
  public:
   virtual ~HostDialog() = default;

@@ -10,6 +10,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "ui/uikickoff.h"
 
+template class Singleton<ZQDrovNetwork>;
+
 void ZQDrovNetwork::init(const std::string& dataPath) {
   ProtoRuntime::setSearchPath(
       {dataPath + "gameconfig/drov/protobuf/", dataPath + "gameconfig/drov/protobuf/protos/"});

@@ -66,3 +66,4 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   std::optional<double> _statisticTime;
   TrafficByName _sentMessages, _receivedMessages;
 };
+extern template class Singleton<ZQDrovNetwork>;

@@ -191,3 +191,4 @@ class UIManager final : public Singleton<UIManager> {
   std::unordered_map<const uibase*, std::vector<CachedChild>> _dicCachedUIObj;
   std::unordered_map<const uibase*, UIObject> _listPops;
 };
+extern template class Singleton<UIManager>;

@@ -8,6 +8,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+template class Singleton<UIManager>;
+
 namespace {
 
 constexpr double kIdleTime = 10;  // seconds that a hidden dialog stays loaded on the main screen

@@ -2,6 +2,8 @@
 
 #include "ui/ZQCsvOpenui.h"
 
+template class Singleton<ZQOpenUIAction>;
+
 namespace {
 
 // Emptied after the call: what the callback sets in its own place is lost with it.

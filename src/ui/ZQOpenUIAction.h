@@ -37,3 +37,4 @@ class ZQOpenUIAction final : public Singleton<ZQOpenUIAction> {
  private:
   std::function<void()> _funcUIBack, _funcMapChangeFinish;
 };
+extern template class Singleton<ZQOpenUIAction>;

@@ -98,11 +98,20 @@ def write_designs(out, designs):
     write_source(out / "ui" / "dialogDesigns.cpp", ["ui/DialogDesigns.h", "ui/ui.enums.h"], lines)
 
 
+def entry_of(name, controls):
+    """It stands with its list, so that no one file has to read every dialog's header."""
+    listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
+    names = ", ".join(quoted(control.name) for control in listed)
+    lines = [f"constexpr const char* kControlsOf_{name}[] = {{{names}}};"] if listed else []
+    return [*lines, f"extern const UIDialogEntry kEntryOf_{name} =",
+            f"    dialogEntry<{name}>({quoted(name)}, {f'kControlsOf_{name}' if listed else '{}'});", ""]
+
+
 def run(root, out):
     entries, designs, unregistered, known = [], [], [], {}
     for path in find(root, "*.dialogs"):
         folder = included(root, path).parent
-        includes, source = ["ui/ui.enums.h"], []
+        includes, source = ["ui/DialogEntry.h", "ui/ui.enums.h"], []
         for head, lines in blocks(path):
             name = head.words[0]
             canvas = canvas_of(head)
@@ -116,13 +125,17 @@ def run(root, out):
             controls = [Control(line, "none" in head.words[1:]) for line in lines]
             check_parents(controls)
             header = ["#pragma once", "", '#include "ui/uibase.h"', "", f"class {name}controls : public uibase {{",
-                      " protected:", f"  {name}controls() : uibase({quoted(name)}) {{}}",
+                      " protected:", f"  {name}controls();", f"  ~{name}controls() override;",
                       "  void createControl() override;", "  void registerFunction() override;", ""]
             header += [f"  virtual void on{c.name}(const UIObject& control) {{ defaultHandler({quoted(c.name)}, control); }}"
                        for c in controls if c.event]
             header += ["", *[f"  UIObject _{c.name};" for c in controls], "};", "", "template <class Self>",
-                       f"class {name}auto : public {name}controls, public Singleton<Self> {{}};", ""]
-            includes.append(f"{folder}/{name}auto.h")
+                       f"class {name}auto : public {name}controls, public Singleton<Self> {{}};", "",
+                       f"class {name};", f"extern template class Singleton<{name}>;", ""]
+            includes.append(f"{folder}/{name}.h")
+            source += [f"template class Singleton<{name}>;", "",
+                       f"{name}controls::{name}controls() : uibase({quoted(name)}) {{}}",
+                       f"{name}controls::~{name}controls() = default;", ""]
             source.append(f"void {name}controls::createControl() {{")
             index = 0
             for control in controls:
@@ -138,22 +151,15 @@ def run(root, out):
                        for c in controls if c.event]
             source += ["}", ""]
             write(out / folder / f"{name}auto.h", "\n".join(header))
-            listed = sorted((c for c in controls if not c.path), key=lambda control: control.named)
-            entries.append((name, folder, [c.name for c in listed]))
+            source += entry_of(name, controls)
+            entries.append(name)
             designs.append((name, canvas, [c.design() for c in controls if c.design()]))
         write_source(out / folder / f"{path.name}.cpp", includes, source)
     write_designs(out, designs)
     lines = ['#include "ui/uibase.h"', '#include "ui/unregisteredDialogs.h"', ""]
-    lines += [f'#include "{folder}/{name}.h"' for name, folder, _ in entries]
-    lines += ["", "namespace {", "template <class Dialog>", "constexpr auto showOf() -> void (*)() {",
-              "  if constexpr (requires(Dialog& dialog) { dialog.show(); })",
-              "    return [] { Dialog::Instance().show(); };", "  else", "    return nullptr;", "}", ""]
-    lines += [f"constexpr const char* k_{name}[] = {{{', '.join(map(quoted, controls))}}};"
-              for name, _, controls in entries if controls]
-    lines += ["constexpr UIDialogEntry kEntries[] = {"]
-    lines += [f"    {{{quoted(name)}, []() -> uibase& {{ return {name}::Instance(); }}, "
-              f"showOf<{name}>(), "
-              f"{f'k_{name}' if controls else '{}'}}}," for name, _, controls in entries]
-    lines += ["};", "}  // namespace", "", "std::span<const UIDialogEntry> dialogEntries() { return kEntries; }", ""]
+    lines += [f"extern const UIDialogEntry kEntryOf_{name};" for name in entries]
+    lines += ["", "std::span<const UIDialogEntry> dialogEntries() {", "  static const UIDialogEntry kEntries[] = {"]
+    lines += [f"      kEntryOf_{name}," for name in entries]
+    lines += ["  };", "  return kEntries;", "}", ""]
     lines += [f"std::vector<std::string_view> unregisteredDialogs() {{ return {{{', '.join(map(quoted, unregistered))}}}; }}", ""]
     write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

@@ -145,7 +145,8 @@ def run(root, out):
             "#pragma once", "", '#include "csvtable/CsvTable.h"', "", f"struct {row} {{",
             *[f"  {column.type} {column.name}{{}};" for column in table.columns], "};", "",
             f"class {row}Manager final : public CsvRows<{row}>, public Singleton<{row}Manager> {{", " public:",
-            f"  {row}Manager();", *lookups(table), "};", "",
+            f"  {row}Manager();", *lookups(table), "};",
+            f"extern template class Singleton<{row}Manager>;", "",
         ]
         source += [f"namespace {row}Layout {{", "constexpr CsvColumn kColumns[] = {"]
         source += [f"    {{{quoted(c.name)}, CsvKind::{c.kind}, offsetof({row}, {c.name})}}," for c in table.columns]
@@ -165,7 +166,8 @@ def run(root, out):
         source += ["}  // namespace", "",
                    f"{row}Manager::{row}Manager() : CsvRows({{{quoted(table.logical)}, {quoted(table.texts)}, "
                    f"CsvLoad::{table.load.capitalize()}, {row}Layout::kColumns, "
-                   f"{f'{row}Layout::kKeys' if keys else '{}'}}}) {{}}", ""]
+                   f"{f'{row}Layout::kKeys' if keys else '{}'}}}) {{}}",
+                   f"template class Singleton<{row}Manager>;", ""]
         write(out / table.folder / f"{row}.h", "\n".join(header))
         registry.append(f'#include "{table.folder}/{row}.h"')
     for path, (includes, source) in sources.items():

@@ -23,6 +23,8 @@
 #include "skill/ZQPlayerSkill.h"
 #include "ui/uinotification.h"
 
+template class Singleton<ZQActorMain>;
+
 namespace {
 
 constexpr double kDrugCheckTime = 60;

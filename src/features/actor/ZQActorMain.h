@@ -216,3 +216,4 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   std::unordered_set<int> _dicAreatrigger;
   std::optional<ZQVector2> _vecSeekPos;
 };
+extern template class Singleton<ZQActorMain>;

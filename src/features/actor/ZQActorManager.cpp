@@ -18,6 +18,8 @@
 #include "skill/ZQPlayerSkill.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQActorManager>;
+
 namespace {
 
 // How many of each kind are made ahead, so that the first to enter sight reuse them.

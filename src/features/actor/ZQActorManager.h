@@ -179,3 +179,4 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   bool _gridReady = false;
   std::vector<Near> _near;
 };
+extern template class Singleton<ZQActorManager>;

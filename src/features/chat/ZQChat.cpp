@@ -20,6 +20,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQChat>;
+
 namespace {
 
 constexpr std::size_t kLinesKept = 1000;  // beside the newest

@@ -187,3 +187,4 @@ class ZQChat final : public Singleton<ZQChat> {
 
   std::optional<int> _lastSendPage;
 };
+extern template class Singleton<ZQChat>;

@@ -8,15 +8,14 @@
 #include <unordered_map>
 #include <vector>
 
-#include "common/Listener.h"
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
+#include "core/ZQEventManager.h"
 
 class ZQActorMonster;
 struct ZQCsvEctypeBaseInfo;
 struct ZQCsvEctypeChapter;
 struct ZQCsvEctypeGoal;
-struct ZQEvent;
 
 class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
  public:
@@ -106,5 +105,5 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   std::unordered_map<std::string, double> _dicVariables, _dicTimers;
   std::unordered_map<int, double> _dicStatistic;
   std::vector<MonsterRequest> _listAddMonsterEvent;
-  Listener<const ZQEvent&> _bornAnimation{this, &ZQEctypeManager::onEvent};
+  EventListener _bornAnimation{this, &ZQEctypeManager::onEvent};
 };

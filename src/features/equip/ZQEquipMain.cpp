@@ -15,6 +15,8 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+template class Singleton<ZQEquipMain>;
+
 namespace {
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }

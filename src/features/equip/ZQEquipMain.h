@@ -185,3 +185,4 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
   ByPart<WornPiece> _equipItems;
   ByPart<std::optional<ItemData>> _listRecastEquipInfos;
 };
+extern template class Singleton<ZQEquipMain>;

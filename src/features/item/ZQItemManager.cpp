@@ -11,6 +11,8 @@
 #include "protocol/item_define.h"
 #include "relation/ZQCsvGift.h"
 
+template class Singleton<ZQItemManager>;
+
 namespace {
 
 // A drink made for this many levels below the player's is not offered any more.

@@ -46,3 +46,4 @@ class ZQItemManager final : public Singleton<ZQItemManager> {
   std::unordered_map<int, const ZQItem*> _items;
   Kind _equips, _gems, _manors, _drinks, _gifts;
 };
+extern template class Singleton<ZQItemManager>;

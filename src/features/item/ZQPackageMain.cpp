@@ -27,6 +27,8 @@
 #include "trade/uishop.h"
 #include "ui/notify.h"
 
+template class Singleton<ZQPackageMain>;
+
 namespace {
 
 constexpr int kFullBagHelp = 675, kFullBagHelpBelowLevel = 50;

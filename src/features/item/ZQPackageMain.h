@@ -165,3 +165,4 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
     std::array<Record, 10> worn;
   } _offerBasis;
 };
+extern template class Singleton<ZQPackageMain>;

@@ -25,6 +25,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uiloading.h"
 
+template class Singleton<ZQGameSetting>;
+
 namespace {
 constexpr int kEffectCounts[] = {5, 15, 20};  // by quality
 constexpr int kWidth = 1280, kWidthSimple = 960, kWidthiOS = 1920;

@@ -67,3 +67,4 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
   std::vector<double> _listRecoverFpsValues;  // averages of windows above the level in force
   int curFpsLevel = 0;                        // EFpsLevel
 };
+extern template class Singleton<ZQGameSetting>;

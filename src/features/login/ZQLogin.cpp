@@ -29,6 +29,8 @@
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQLogin>;
+
 namespace {
 bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
 }  // namespace

@@ -114,3 +114,4 @@ class ZQLogin final : public Singleton<ZQLogin> {
   bool _kicked = false;     // the server has sent the player away
   Timer _reconnectTimer, _disconnectTimer;
 };
+extern template class Singleton<ZQLogin>;

@@ -5,6 +5,8 @@
 #include "core/ZQGameClient.h"
 #include "host/Files.h"
 
+template class Singleton<ZQUserConfig>;
+
 namespace {
 constexpr std::size_t kLastServers = 6;
 

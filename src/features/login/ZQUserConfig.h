@@ -101,3 +101,4 @@ class ZQUserConfig final : public Singleton<ZQUserConfig> {
   int _nOfflineExp = 1;
   double _nLastPlayedTime = 0, _nChargeFirstTime = 0;
 };
+extern template class Singleton<ZQUserConfig>;

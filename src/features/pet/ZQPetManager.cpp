@@ -23,6 +23,8 @@
 #include "protocol/pet_protocol.h"
 #include "ui/notify.h"
 
+template class Singleton<ZQPetManager>;
+
 namespace {
 
 constexpr int kLevelUpEffect = 10063;

@@ -160,3 +160,4 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   std::vector<UInt64> _listCostGoldPetIDs;
   std::optional<UInt64> _breedPetDBID;
 };
+extern template class Singleton<ZQPetManager>;

@@ -18,6 +18,8 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQAutoCombat>;
+
 namespace {
 
 constexpr double kSamePlace = 0.5, kArrived = 0.1;

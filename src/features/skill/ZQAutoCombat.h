@@ -122,3 +122,4 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   double _fWaitSkillStartTime = 0, _fIdleStartTime = 0, _fIdleDuration = 0;
   EErrorCode _eErrorCode = EErrorCode::None;
 };
+extern template class Singleton<ZQAutoCombat>;

@@ -17,6 +17,8 @@
 #include "skill/uibattle.h"
 #include "skill/uiplayerskill.h"
 
+template class Singleton<ZQPlayerSkill>;
+
 namespace {
 
 constexpr int kOfflineSwordmanSkills[] = {1001, 1002, 1003};

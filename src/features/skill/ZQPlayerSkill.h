@@ -148,3 +148,4 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   int _automatic = 0;
   std::vector<ZQActor*> _hitActors;  // of the reply being played; kept for its storage
 };
+extern template class Singleton<ZQPlayerSkill>;

@@ -20,6 +20,8 @@
 #include "task/ZQTask.h"
 #include "ui/notify.h"
 
+template class Singleton<ZQSkillManager>;
+
 namespace {
 
 // Depth alone would still let a loop through an area grow beyond any frame.

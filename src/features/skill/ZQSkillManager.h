@@ -172,3 +172,4 @@ class ZQSkillManager final : public Singleton<ZQSkillManager> {
   std::unordered_map<const ZQCsvSkill*, SkillRules> _rules;
   Context _result;
 };
+extern template class Singleton<ZQSkillManager>;

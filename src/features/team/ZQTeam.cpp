@@ -26,6 +26,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQTeam>;
+
 namespace {
 
 constexpr int kNoTeamChanges = 2;  // a map's iJoinTeamLimit

@@ -180,3 +180,4 @@ class ZQTeam final : public Singleton<ZQTeam> {
   AutoTeamInfoAckM2C _msgAutoTeamInfo = noRecord;
   std::optional<int> _autoEquipID;  // the dungeon to recruit for, once a novice's team exists
 };
+extern template class Singleton<ZQTeam>;

@@ -40,6 +40,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/uitrans.h"
 
+template class Singleton<ZQSceneManager>;
+
 namespace {
 
 constexpr double kSameSceneTime = 0.1;

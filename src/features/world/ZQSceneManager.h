@@ -148,3 +148,4 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   bool _bClearCulling = false;
   double _lastSendSceneCarryTime = 0;
 };
+extern template class Singleton<ZQSceneManager>;

@@ -1,0 +1,7 @@
+#include "host/Dialogs.h"
+
+std::shared_ptr<HostControl> UIObject::operator->() const {
+  static const auto none = std::make_shared<HostControl>();
+  auto control = _control.lock();
+  return control ? control : none;
+}
