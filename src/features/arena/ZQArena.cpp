@@ -10,6 +10,12 @@ void ZQArena::reqSetMyPet(const UInt64& dbid) {
   ZQDrovNetwork::Instance().send(req);
 }
 
+void ZQArena::reqSetMyPartnerList(const std::vector<int>& partners) {
+  SetMyArenaPartnerListReqC2G req;
+  for (const int partner : partners) req.add_partnerlist(partner);
+  ZQDrovNetwork::Instance().send(req);
+}
+
 void ZQArena::reset() { NOT_BUILT; }
 void ZQArena::onArenaInfoAckG2C(const ArenaInfoAckG2C&) { NOT_BUILT; }
 void ZQArena::onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C&) { NOT_BUILT; }

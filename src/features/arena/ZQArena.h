@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
@@ -15,6 +16,10 @@ class ZQArena final : public Singleton<ZQArena> {
   // The zero id asks for no pet.
   void reqSetMyPet(const UInt64& dbid);
 
+  void reqSetMyPartnerList(const std::vector<int>& partners);
+  const std::vector<int>& getPartnerList() const { return myPartnerList; }
+
+  std::vector<int> myPartnerList;
   std::optional<UInt64> myPetDBID;
   int nArenaFeat = 0;
   int nArenaChallengeCount = 0;

@@ -3,3 +3,4 @@
 #include "common/NotBuilt.h"
 
 void uisectwarranklist::show() { NOT_BUILT; }
+void uisectwarranklist::refresh() { NOT_BUILT; }

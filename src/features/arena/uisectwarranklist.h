@@ -6,4 +6,5 @@ class uisectwarranklist final : public uibase, public Singleton<uisectwarranklis
  public:
   uisectwarranklist() : uibase("uisectwarranklist") {}
   void show();
+  void refresh();
 };
