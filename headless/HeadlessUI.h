@@ -94,6 +94,7 @@ class HeadlessControl final : public HostControl, public std::enable_shared_from
   std::string GetFullPath() override;
   int GetUniqueID() override { return _id; }
   void SetRotation(double x, double y, double z) override { rotation = {x, y, z}; }
+  double GetRotationZ() override { return rotation[2]; }
   void SetTraceWorldPos(double x, double height, double y) override { tracedPoint = {x, height, y}; }
   void SetAlpha(double value) override { alpha = value; }
   void SetUserDataUInt64(std::uint64_t id) override { _userId = id; }

@@ -68,6 +68,7 @@ class HostControl {
   virtual double GetPosY() { return 0; }
   // Degrees. A positive z turns it counter-clockwise on the screen.
   virtual void SetRotation(double x, double y, double z) {}
+  virtual double GetRotationZ() { return 0; }
   // The centre on the design screen, from the middle of the screen to the right and up.
   virtual double GetUICameraPosX() { return 0; }
   virtual double GetUICameraPosY() { return 0; }

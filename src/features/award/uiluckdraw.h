@@ -5,4 +5,5 @@
 class uiluckdraw final : public uibase, public Singleton<uiluckdraw> {
  public:
   uiluckdraw() : uibase("uiluckdraw") {}
+  void refreshLeft();
 };

@@ -1,0 +1,5 @@
+#include "award/uiluckdraw.h"
+
+#include "common/NotBuilt.h"
+
+void uiluckdraw::refreshLeft() { NOT_BUILT; }
