@@ -106,6 +106,8 @@ def registry(root):
 
 def accessors(label, kind, name, slot, known):
     """The declarations of one field, and the bodies that need the other classes."""
+    if name == "friend":  # a keyword: the library's own classes add the underscore too
+        name += "_"
     if kind.text in SCALARS:
         value, access = SCALARS[kind.text]
         given = "std::string_view" if access == "Text" else "const ZQInt64&" if access == "Wide" else value

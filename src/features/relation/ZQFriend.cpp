@@ -84,3 +84,4 @@ void ZQFriend::onFriendSpaceChangeTagsAckG2C(const FriendSpaceChangeTagsAckG2C&)
 void ZQFriend::onFriendAddMessageAckG2C(const FriendAddMessageAckG2C&) { NOT_BUILT; }
 void ZQFriend::onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C&) { NOT_BUILT; }
 bool ZQFriend::getRedpoint() { NOT_BUILT; }
+void ZQFriend::reqAddFriend(std::int64_t player) { NOT_BUILT; }

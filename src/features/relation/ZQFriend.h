@@ -19,6 +19,7 @@ struct Relation {
 class ZQFriend final : public Singleton<ZQFriend> {
  public:
   void reset();
+  void reqAddFriend(std::int64_t player);
   bool getRedpoint();
   bool isBlackList(std::int64_t player) const;
   bool isFriend(std::int64_t player) const;

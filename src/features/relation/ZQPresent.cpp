@@ -10,3 +10,4 @@ void ZQPresent::onFriendlinessNtfG2C(const FriendlinessNtfG2C&) { NOT_BUILT; }
 void ZQPresent::onGiftAckM2C(const GiftAckM2C&) { NOT_BUILT; }
 void ZQPresent::onGenerousNtfG2C(const GenerousNtfG2C&) { NOT_BUILT; }
 bool ZQPresent::isPresentItem(int item) { return ZQCsvGiftManager::Instance().getDataByID(item) != nullptr; }
+ZQPresent::FriendlinessLevel ZQPresent::getLvByFriendliness(std::optional<int>) { NOT_BUILT; }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
@@ -11,6 +14,11 @@ class ZQPresent final : public Singleton<ZQPresent> {
   void onFriendlinessNtfG2C(const FriendlinessNtfG2C& msg);
   void onGiftAckM2C(const GiftAckM2C& msg);
   void onGenerousNtfG2C(const GenerousNtfG2C& msg);
+  struct FriendlinessLevel {
+    std::optional<int> level;
+    std::string text;
+  };
+  static FriendlinessLevel getLvByFriendliness(std::optional<int> friendliness);
   static bool isPresentItem(int item);
   int iCurChoseItemId = 0;
 };

@@ -1,11 +1,16 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
 class ZQTeacher final : public Singleton<ZQTeacher> {
  public:
   void reset();
+
+  std::optional<std::int64_t> curReportStudentId;
 
   void onAddTeacherAckG2C(const AddTeacherAckG2C& msg);
   void onAddStudentAckG2C(const AddStudentAckG2C& msg);
