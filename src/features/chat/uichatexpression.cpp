@@ -20,13 +20,10 @@
 #include "task/ZQTaskData.h"
 #include "task/task.enums.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace {
-
-void onClick(const UIObject& button, std::function<void()> act) {
-  button->RegListener(UIConstants::EVENT_ButtonClick, [act = std::move(act)](const UIEvent&) { act(); });
-}
 
 // It may have left the bag since it was shown.
 std::optional<ChatLink> linkToItem(const UInt64& guid) {
