@@ -13,6 +13,7 @@
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessCutScenes.h"
 #include "headless/HeadlessDrops.h"
+#include "headless/HeadlessEditObjects.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessUI.h"
 #include "headless/HeadlessVoice.h"
@@ -95,6 +96,13 @@ bool meet(const Rest& name) {
   return true;
 }
 
+bool pick(Name model) {
+  HeadlessEditObjects& edit = HeadlessEditObjects::Instance();
+  for (const auto& [id, object] : edit.objects)
+    if (object.model == model) return edit.select(id) || terminal().refuse("nothing is being designed");
+  return terminal().refuse("no such model stands here");
+}
+
 void addLooking(HeadlessClient& client) {
   Terminal& lines = terminal();
   lines.beginSection("Waiting and looking");
@@ -168,6 +176,10 @@ void addWorld(HeadlessClient& client) {
               return true;
             });
   lines.add("meet NAME", "tap somebody in sight", meet);
+  lines.add("pick MODEL", "select a decoration while designing", pick);
+  lines.add("place X Z", "drag the selected decoration to that cell", [](int x, int z) {
+    return HeadlessEditObjects::Instance().dragTo(x, z) || terminal().refuse("no decoration can be dragged");
+  });
   lines.add("stick X Z FACTOR", "aim the skill stick in that direction, from 0 to 1 of its range, and let go",
             [](double x, double z, double factor) {
               const auto stick = HeadlessUI::Instance().findVisible("uibattle", "group_joystick");
@@ -218,6 +230,11 @@ std::string describeWorld() {
     text += actor.isMoving() ? ", walking" : "";
     text += actor.isDead() ? ", dead\n" : "\n";
   });
+  static constexpr const char* kFacings[] = {"north", "east", "south", "west"};
+  const HeadlessEditObjects& edit = HeadlessEditObjects::Instance();
+  for (const auto& [id, object] : edit.objects)
+    text += formatText("  model %s at (%d, %d), facing %s%s\n", object.model, object.x, object.y,
+                       kFacings[object.dir & 3], id == edit.selected ? ", selected" : "");
   const auto count = [&](const char* what, auto number) {
     if (number != 0) text += formatText("  %s: %d\n", what, number);
   };

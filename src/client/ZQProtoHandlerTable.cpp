@@ -636,6 +636,7 @@ void ZQProtoHandler::registerHandle() {
   on<&ZQManor::onManorInfoAckG2C>();
   on<&ZQManor::onManorBidAckG2C>();
   on<&ZQManor::onManorShowPetsAckG2C>();
+  on<&ZQManor::onManorEnterAckG2C>();
   on<&ZQManor::onManorOnEnterNtfG2C>();
   on<&ZQManor::onManorCallTeamAckG2C>();
   on<&ZQManor::onManorLevelUpAckG2C>();

@@ -4,18 +4,10 @@
 #include "manor/ZQCsvHouselevelup.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
-#include "network/protocol.enums.h"
 #include "pet/uipettrain.h"
 #include "protocol/manor_protocol.h"
-#include "ui/notify.h"
 
 namespace {
-
-bool manorRefused(int result) {
-  if (result == EManorRet::eManor_Success) return false;
-  notifyResult("Manor_Error", result);
-  return true;
-}
 
 PetTrainSlot trainingFromNow(const UInt64& dbid) {
   PetTrainSlot slot;
@@ -24,17 +16,13 @@ PetTrainSlot trainingFromNow(const UInt64& dbid) {
   return slot;
 }
 
-PetTrainSlot reportedSlot(const ManorShowPetsAckG2C& msg, int index) {
-  for (const auto& pet : msg.petdata()) {
-    if (pet.index() != index || !pet.has_dbid()) continue;
-    PetTrainSlot slot = trainingFromNow(pet.dbid());
-    slot.time = pet.time();
-    slot.exp = pet.exp();
-    slot.skill = pet.skill();
-    for (const auto& drop : pet.dropitem()) slot.dropitem.push_back({drop.id(), drop.num()});
-    return slot;
-  }
-  return {};
+PetTrainSlot slotOf(const ManorPetData& pet) {
+  PetTrainSlot slot = trainingFromNow(pet.dbid());
+  slot.time = pet.time();
+  slot.exp = pet.exp();
+  slot.skill = pet.skill();
+  for (const auto& drop : pet.dropitem()) slot.dropitem.push_back({drop.id(), drop.num()});
+  return slot;
 }
 
 }  // namespace
@@ -43,6 +31,8 @@ bool ZQManor::isPetTraining(const UInt64& dbid) const {
   return std::ranges::any_of(
       listPetTrain, [&](const auto& slot) { return slot.second.dbid == dbid && slot.second.isTraining(); });
 }
+
+void ZQManor::reqPetInfo() { ZQDrovNetwork::Instance().send(ManorShowPetInfoReqC2G()); }
 
 void ZQManor::reqTrainPet(const UInt64& dbid, int index) {
   ManorTrainPetReqC2G req;
@@ -61,7 +51,10 @@ void ZQManor::onManorShowPetsAckG2C(const ManorShowPetsAckG2C& msg) {
   listPetTrain.clear();
   const auto* house = ZQCsvHouselevelupManager::Instance().getDataByLevel(iMyHouseLevel);
   if (!house) return;
-  for (int index = 1; index <= house->iMaxPetCount; ++index) listPetTrain[index] = reportedSlot(msg, index);
+  // The house may have more slots than its known level says, until it has been entered.
+  for (const ManorPetData& pet : msg.petdata())
+    if (pet.index() >= 1 && pet.has_dbid()) listPetTrain.try_emplace(pet.index(), slotOf(pet));
+  for (int index = 1; index <= house->iMaxPetCount; ++index) listPetTrain.try_emplace(index);
   uipettrain::Instance().show(msg);
 }
 

@@ -3,7 +3,6 @@
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
-#include "manor/ZQCsvHouselevelup.h"
 #include "manor/ZQManor.h"
 #include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
@@ -19,7 +18,6 @@ namespace {
 
 ZQManor& manor() { return ZQManor::Instance(); }
 
-// The house may have grown since the manor heard of its slots.
 const PetTrainSlot& stateOf(int slot) {
   static const PetTrainSlot empty;
   const auto found = manor().listPetTrain.find(slot);
@@ -47,9 +45,7 @@ void uipettrain::onShow() {
 void uipettrain::refresh() {
   _entries.clear();
   _text_time.clear();
-  const auto* house = ZQCsvHouselevelupManager::Instance().getDataByLevel(manor().iMyHouseLevel);
-  if (!house) return;
-  for (int slot = 1; slot <= house->iMaxPetCount; ++slot) {
+  for (const auto& [slot, state] : manor().listPetTrain) {
     if (!placeOf(slot)) continue;
     _entries[slot] = _uilist_train->TryAddListItem();
     drawSlot(slot);

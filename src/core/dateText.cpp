@@ -1,0 +1,10 @@
+#include "core/dateText.h"
+
+#include "common/Format.h"
+#include "core/Calendar.h"
+
+std::string dateText(double time) {
+  const Calendar::Date date = Calendar::toDate(time);
+  return formatText("%04d-%02d-%02d %02d:%02d:%02d", date.year, date.month, date.day, date.hour, date.minute,
+                    date.second);
+}

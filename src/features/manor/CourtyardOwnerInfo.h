@@ -1,0 +1,12 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+// Who rents a courtyard, as its tip tells.
+struct CourtyardOwnerInfo {
+  std::optional<std::string> ownername;
+  std::string leaguename;
+  int factionid = 0;  // none unless above 0
+  bool operator==(const CourtyardOwnerInfo&) const = default;
+};

@@ -1,0 +1,31 @@
+#include "manor/Decoration.h"
+
+#include "csvtable/Columns.h"
+#include "item/ZQItem.h"
+#include "item/ZQItemManager.h"
+#include "manor/ZQCsvInitdecoration.h"
+#include "protocol/other_define.h"
+
+Decoration Decoration::of(const DecorationData& record) {
+  return {record.decorationid(), record.posx(), record.posy(), record.dir(), record.guid()};
+}
+
+std::vector<Decoration> Decoration::listOf(const ZQCsvInitdecoration& set) {
+  std::vector<Decoration> list;
+  for (std::uint32_t n = 1; n <= set.listIDecoration.size(); ++n)
+    list.push_back({entryOf(set.listIDecoration, n), entryOf(set.listIPosX, n), entryOf(set.listIPosY, n),
+                    entryOf(set.listIDir, n), UInt64(0, n)});
+  return list;
+}
+
+const ZQItem* Decoration::item() const { return manorItem(decorationid); }
+
+bool Decoration::is(bool (ZQItem::*kind)() const) const {
+  const ZQItem* known = item();
+  return known && (known->*kind)();
+}
+
+const ZQItem* manorItem(int itemId) {
+  const ZQItem* item = ZQItemManager::Instance().getItem(itemId);
+  return item && item->isManorItem() && item->manorCsv ? item : nullptr;
+}

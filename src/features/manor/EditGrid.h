@@ -1,0 +1,37 @@
+// The cells that can be decorated, of the own courtyard or of an interior: the height of the ground on each,
+// and the edit object that stands there. One that was never laid out has no cells, and nothing fits.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+struct Decoration;
+
+class EditGrid {
+ public:
+  struct Area {
+    int x = 0, y = 0, width = 0, length = 0;
+    bool contains(double posX, double posY) const;
+  };
+  // Where in a cell the host is asked for its height.
+  enum class Sample { Corner, Centre };
+
+  // Tells the host of the area. All cells are free.
+  void layOut(const Area& area, Sample sample);
+
+  void addPosObject(int object, const Decoration& decoration) { occupy(decoration, object); }
+  // Whoever holds its cells by now.
+  void removePosObject(const Decoration& decoration) { occupy(decoration, 0); }
+  // On free cells, on ground that is level and of a whole height. Floors and walls need an anchor only.
+  bool canPutDown(const Decoration& decoration, int ignoredObject = 0) const;
+
+ private:
+  void occupy(const Decoration& decoration, int object);
+  std::optional<std::size_t> getPosIndex(std::int64_t x, std::int64_t y) const;
+
+  Area _area;
+  // Row by row.
+  std::vector<double> _listPosHeight;
+  std::vector<int> _listPosObject;  // 0 for a free cell
+};
