@@ -42,10 +42,11 @@ class SampleFeature {
   struct Entry {
     std::string_view name;
     SampleFeature& (*instance)();
+    void (*forget)();  // all that it knows of the role
   };
   template <class Feature>
   static Entry enter(std::string_view name) {
-    return enter({name, []() -> SampleFeature& { return Feature::Instance(); }});
+    return enter({name, []() -> SampleFeature& { return Feature::Instance(); }, Feature::renew});
   }
   // In the order of their names.
   static std::span<const Entry> all();

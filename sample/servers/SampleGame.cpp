@@ -71,6 +71,15 @@ void SampleGame::start() {
   for (SampleFeature* feature : _features) feature->serve();
 }
 
+void SampleGame::forgetRole() {
+  SampleRole::renew();
+  for (const SampleFeature::Entry& entry : SampleFeature::all())
+    if (&entry.instance() != &SampleServer::Instance()) {
+      entry.forget();
+      if (!_features.empty()) entry.instance().serve();
+    }
+}
+
 bool SampleGame::logIn(HeadlessClient& client, const SamplePlayer& player) {
   HeadlessUI& ui = HeadlessUI::Instance();
   const auto until = [&](const std::function<bool()>& done) { return client.waitUntil(kPatience, done); };

@@ -22,6 +22,8 @@ class SampleGame final : public Singleton<SampleGame> {
 
   // They answer from now on, and the client plays online.
   void start();
+  // They keep one role at a time: another that enters starts from nothing.
+  void forgetRole();
   // The servers that have been started.
   const std::vector<SampleFeature*>& features() const { return _features; }
   // From launch to the main screen in the town, by the touches of a returning player. False when it got

@@ -97,6 +97,10 @@ void SampleServer::enterWorld(std::int64_t id) {
   ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
   ack.set_logintype(EEnterWorldType::eEnterWorldType_Login);
   ack.set_serverday(3);
+  if (role().id != 0 && role().id != id) {
+    SampleGame::Instance().forgetRole();
+    _settings = GameSettingAckG2C();
+  }
   SampleRole& player = role();
   player.id = id;
   player.name = summary.rolename();
@@ -164,5 +168,9 @@ void SampleServer::addLines(Terminal& terminal) {
     if (time) setClock(*time);
     return time || refuse("that is no time");
   });
+  terminal.add("role NAME LEVEL", "the account has one role more",
+               [this](const std::string& name, int level) {
+                 addRole(name, EProfessionIdx::EProfessionIdx_SwordMan, EActorSex::EActorSex_Male, level);
+               });
   terminal.add("disconnect", "the connection breaks", [] { HeadlessServer::Instance().disconnect(); });
 }

@@ -7,6 +7,7 @@
 #pragma once
 
 #include <concepts>
+#include <new>
 
 namespace singletons {
 void add(void (*destroy)());
@@ -21,6 +22,8 @@ class Singleton {
       create();
     return *_instance;
   }
+  // Makes it anew in its place: it forgets everything, and what points to it stays valid.
+  static void renew();
   Singleton(const Singleton&) = delete;
   Singleton& operator=(const Singleton&) = delete;
 
@@ -41,5 +44,13 @@ void Singleton<T>::create() {
     _instance = nullptr;
   });
   // Published first: reset may call other managers, and they may call back.
+  if constexpr (requires { _instance->reset(); }) _instance->reset();
+}
+
+template <class T>
+void Singleton<T>::renew() {
+  if (!_instance) return;
+  _instance->~T();
+  new (_instance) T;
   if constexpr (requires { _instance->reset(); }) _instance->reset();
 }

@@ -14,6 +14,7 @@ class TimerManager final : public Singleton<TimerManager> {
   std::optional<int> addTimer(std::function<void()> call, std::optional<double> seconds, bool repeat = false);
   void stopTimer(std::optional<int> id);
   void update(double delta);
+  std::size_t getTimerCount() const { return _tbTimers.size() + _tbAddTimers.size(); }
 
  private:
   struct Timer {

@@ -5,7 +5,7 @@
 
 template <class Dialog>
 constexpr UIDialogEntry dialogEntry(const char* name, std::span<const char* const> controls) {
-  UIDialogEntry entry{name, []() -> uibase& { return Dialog::Instance(); }, nullptr, controls};
+  UIDialogEntry entry{name, []() -> uibase& { return Dialog::Instance(); }, Dialog::renew, nullptr, controls};
   if constexpr (requires(Dialog & dialog) { dialog.show(); }) entry.show = [] { Dialog::Instance().show(); };
   return entry;
 }

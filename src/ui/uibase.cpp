@@ -7,6 +7,7 @@
 #include "trade/uimallmain.h"
 #include "ui/Countdown.h"
 #include "ui/UIManager.h"
+#include "ui/ui.enums.h"
 #include "ui/uiinquiry.h"
 #include "ui/uiintroduction.h"
 #include "ui/unregisteredDialogs.h"
@@ -82,6 +83,20 @@ void uibase::load() {
   createControl();
   registerFunction();
   onInit();
+}
+
+void UIDlgSet::onRoleEnter(std::int64_t role) {
+  if (std::exchange(_role, role).value_or(role) == role) return;
+  for (const UIDialogEntry& entry : dialogEntries()) {
+    const auto used = std::ranges::find(_dialogs, std::string_view(entry.name), &uibase::getName);
+    if (used == _dialogs.end()) continue;
+    uibase* dialog = *used;
+    if (dialog->IsShow() || dialog->IsPersist() || dialog->GetCanvasType() != UIConstants::CANVAS_Windows)
+      continue;
+    dialog->Unload();
+    std::erase(_dialogs, dialog);
+    entry.renew();
+  }
 }
 
 const UIDialogEntry* findDialogEntry(std::string_view name) {

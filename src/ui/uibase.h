@@ -86,9 +86,13 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
   void each(Call call) {
     for (std::size_t i = 0; i < _dialogs.size(); ++i) call(*_dialogs[i]);
   }
+  // What a window remembers (a page, a selection, a draft) is its role's: when another role enters, the
+  // windows that are closed start anew.
+  void onRoleEnter(std::int64_t role);
 
  private:
   friend class uibase;
+  std::optional<std::int64_t> _role;
   std::vector<uibase*> _dialogs;
 };
 
@@ -96,6 +100,7 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
 struct UIDialogEntry {
   const char* name;
   uibase& (*dialog)();
+  void (*renew)();
   void (*show)();  // null when the dialog has no show that goes without arguments
   std::span<const char* const> controls;
 };

@@ -1,12 +1,17 @@
-// Whatever a server or a line sends, the client goes on.
+// Whatever a server or a line sends, the client goes on: before the login, and with each feature in use.
+//
+// ROUNDS=200 build/check/test_network sends more than the few rounds of every check.
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/dynamic_message.h>
 
+#include "common/Text.h"
 #include "network/RecordTypes.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoHandler.h"
-#include "support/ClientTest.h"
 #include "support/Damage.h"
+#include "support/SampleGameTest.h"
+#include "support/Stories.h"
+#include "ui/uibase.h"
 
 namespace {
 
@@ -15,7 +20,9 @@ namespace pb = google::protobuf;
 // Messages with every field filled, many with values that no server should send.
 class Filler {
  public:
-  Filler() : _importer(&_tree, nullptr) { _tree.MapPath("", SAMPLE_DIR "gameconfig/drov/protobuf/protos"); }
+  explicit Filler(unsigned seed) : _importer(&_tree, nullptr), _random(seed) {
+    _tree.MapPath("", SAMPLE_DIR "gameconfig/drov/protobuf/protos");
+  }
 
   std::string message(const RecordType& type) {
     const auto* file = _importer.Import(std::string(type.file) + ".proto");
@@ -80,17 +87,27 @@ class Filler {
   pb::compiler::DiskSourceTree _tree;
   pb::compiler::Importer _importer;
   pb::DynamicMessageFactory _factory;
-  std::mt19937 _random{3};
+  std::mt19937 _random;
 };
+
+int rounds(int usual) {
+  return toInteger(std::getenv("ROUNDS") ? std::getenv("ROUNDS") : "").value_or(usual);
+}
+
+std::vector<ProtocolMessage> handledMessages() {
+  std::vector<ProtocolMessage> messages;
+  for (const auto& message : protocolMessages())
+    if (ZQProtoHandler::Instance().getFunc(message.protocol)) messages.push_back(message);
+  return messages;
+}
 
 TEST_F(ClientTest, DamagedMessages) {
   client->wait(10);  // the dialogs are there, and answer to messages too
-  Filler filler;
+  Filler filler(3);
   Damage damage(4);
   int handled = 0, refused = 0;
-  for (int round = 0; round < 12; ++round) {
-    for (const auto& message : protocolMessages()) {
-      if (!ZQProtoHandler::Instance().getFunc(message.protocol)) continue;
+  for (int round = 0; round < rounds(12); ++round) {
+    for (const auto& message : handledMessages()) {
       const RecordType& type = recordTypes()[message.type];
       SCOPED_TRACE(type.name);
       const std::string bytes = filler.message(type);
@@ -103,5 +120,40 @@ TEST_F(ClientTest, DamagedMessages) {
   EXPECT_GT(handled, 627 * 4);
   EXPECT_GT(refused, 100);
 }
+
+class OddMessagesTest : public SampleGameTest, public testing::WithParamInterface<std::string> {};
+
+// The story fills the managers and shows which dialogs draw from them; those are opened again and again,
+// since many a message closes them.
+TEST_P(OddMessagesTest, FindAFeatureInUse) {
+  SampleGame::Instance().addLines(*client);
+  std::set<std::string> used;
+  for (const std::string& line : actionsOf(GetParam())) {
+    play(line);
+    for (HeadlessDialog* dialog : HeadlessUI::Instance().shown()) used.insert(dialog->name);
+  }
+  const unsigned seed = std::accumulate(GetParam().begin(), GetParam().end(), 0u);
+  Filler filler(seed);
+  std::mt19937 chance(seed);
+  std::vector<ProtocolMessage> messages = handledMessages();
+  int received = 0;
+  for (int round = 0; round < rounds(2); ++round) {
+    std::ranges::shuffle(messages, chance);
+    for (const auto& message : messages) {
+      if (received++ % 8 == 0) {
+        client->frame();
+        for (const std::string& name : used)
+          if (uibase* dialog = uibase::find(name)) dialog->SetShow(true);
+      }
+      log.clear();
+      ZQDrovNetwork::Instance().receive(message.protocol, filler.message(recordTypes()[message.type]));
+      ASSERT_EQ(logged("Proto ID not matched"), 0) << recordTypes()[message.type].name;
+    }
+    client->wait(2);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, OddMessagesTest, testing::ValuesIn(stories()),
+                         [](const auto& info) { return info.param; });
 
 }  // namespace

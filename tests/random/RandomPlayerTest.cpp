@@ -1,6 +1,6 @@
 // A player who follows a playthrough for a while and then touches whatever is on the screen. Nothing may
-// crash, no text may be missing, and the game must not end on an empty screen. New features take part by
-// themselves.
+// crash, no text may be missing, and a patient player who takes over must get back to walking. New features
+// take part by themselves.
 //
 // SEEDS=200 build/check/test_random plays more than the few seeds of every check. What each player did is
 // written down as they go, as a script for the client, and stays when the test fails.
@@ -8,9 +8,11 @@
 #include <numeric>
 #include <random>
 
-#include "common/Files.h"
 #include "common/Text.h"
+#include "item/ZQCsvItem.h"
+#include "support/PatientPlayer.h"
 #include "support/SampleGameTest.h"
+#include "support/Stories.h"
 #include "ui/ui.enums.h"
 
 namespace fs = std::filesystem;
@@ -18,7 +20,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int kSeeds = 2, kTouches = 120;
-const fs::path kStories = fs::path(SOURCE_DIR) / "sample/playthroughs";
 
 using Player = std::tuple<std::string, int>;  // a playthrough and a seed
 
@@ -31,13 +32,19 @@ class RandomPlayerTest : public SampleGameTest, public testing::WithParamInterfa
   }
 
   void followStory(const std::string& name) {
-    std::vector<std::string> lines = split(*readFile(kStories / (name + ".txt")), "\n");
-    std::erase_if(lines, [](const std::string& line) {
-      return line.empty() || line.starts_with('#') || line.starts_with("expect") ||
-             line.starts_with("screen") || line == "look" || line == "quit";
-    });
+    std::vector<std::string> lines = actionsOf(name);
     lines.resize(1 + below(lines.size()));
     for (const std::string& line : lines) act(line);
+  }
+
+  // Every feature unlocked, and a bag without room.
+  void spoil() {
+    act("level 100");
+    for (const int currency : {1, 3, 4}) act(formatText("give %d 1000000", currency));
+    const auto& items = ZQCsvItemManager::Instance().getDatas();
+    for (int stack = 0; stack < 30; ++stack)
+      act(formatText("give %d 5", items[below(items.size())]->iItemID));
+    act(formatText("places %d", role().bag.size()));
   }
 
   // The debug tools may hide everything, and rightly so.
@@ -102,9 +109,11 @@ TEST_P(RandomPlayerTest, Plays) {
   SampleGame::Instance().addLines(*client);
   act("# client --fast --seed 1 --clock '2026-03-11 10:00' --script FILE");
   followStory(std::get<0>(GetParam()));
+  if (std::get<1>(GetParam()) % 2 == 0) spoil();
   for (int touch = 0; touch < kTouches; ++touch) act(next());
 
-  EXPECT_TRUE(client->waitUntil(30, [] { return !inReach().empty(); })) << "nothing is left to touch";
+  EXPECT_TRUE(walkAgain([this](const std::string& line) { act(line); }))
+      << HeadlessUI::Instance().screenText();
   for (const std::string& line : log)
     if (line.starts_with("[ERR] no display text") || line.starts_with("[ERR] the placeholders"))
       ADD_FAILURE() << line;
@@ -112,12 +121,6 @@ TEST_P(RandomPlayerTest, Plays) {
     ADD_FAILURE() << "what the player did is in " << scriptPath;
   else
     fs::remove(scriptPath);
-}
-
-std::vector<std::string> stories() {
-  std::set<std::string> names;
-  for (const auto& file : fs::directory_iterator(kStories)) names.insert(file.path().stem());
-  return {names.begin(), names.end()};
 }
 
 int seeds() { return toInteger(std::getenv("SEEDS") ? std::getenv("SEEDS") : "").value_or(kSeeds); }

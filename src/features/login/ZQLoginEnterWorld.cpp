@@ -32,6 +32,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();
   CS_OnTalkingDataEvent("DrovEnterWorld");
   if (!resume) {
+    UIDlgSet::Instance().onRoleEnter(role.roleid().value());
     ZQGameManager::Instance().resetWhenLogin();
     ZQActorManager::Instance().removeAll();
     if (!ZQActorManager::Instance().createMain(role.roleid().value())) return;

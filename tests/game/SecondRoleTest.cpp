@@ -1,0 +1,58 @@
+// After any playthrough, a second role on the account finds the game as if the first had never played: every
+// window that the main screen leads to shows the same, page by page. New features take part by themselves.
+#include "WholeGameTest.h"
+#include "core/Random.h"
+#include "login/ZQLogin.h"
+#include "sample/servers/SampleServer.h"
+#include "support/PatientPlayer.h"
+#include "support/Stories.h"
+
+namespace {
+
+constexpr const char* kMoment = "2026-03-20 09:01";
+
+class SecondRoleTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
+ protected:
+  void changeRole() {
+    ASSERT_TRUE(walkAgain([this](const std::string& line) { client->run(line); })) << ui().screenText();
+    play("role Egret 60\nclock 2026-03-20 09:00");
+    ZQLogin::Instance().quitToRoleChose();
+    play("await uichooserole Egret");
+    seedRandom(1);
+    play(formatText("toggle uichooserole toggle_choose%d on", SampleServer::Instance().roles.size()));
+    play("tap uichooserole button_create\nawait uimapinfo\nwait 20");
+  }
+};
+
+TEST_P(SecondRoleTest, SeesNothingOfTheFirst) {
+  static const Screens expected = [this] {
+    logIn();
+    changeRole();
+    const Screens screens = lookEverywhere(kMoment);
+    std::filesystem::remove_all(folder());
+    start();
+    return screens;
+  }();
+  ASSERT_GT(expected.size(), 30u);
+
+  SampleGame::Instance().addLines(*client);
+  for (const std::string& line : actionsOf(GetParam())) play(line);
+  changeRole();
+  Screens seen = lookEverywhere(kMoment);
+  for (const auto& [way, screen] : expected) EXPECT_EQ(seen[way], screen) << way;
+}
+
+// The others have no servers, or choose another one.
+std::vector<std::string> storiesThatLogIn() {
+  std::vector<std::string> names = stories();
+  std::erase_if(names, [](const std::string& name) {
+    return std::ranges::none_of(actionsOf(name),
+                                [](const std::string& line) { return line.starts_with("login"); });
+  });
+  return names;
+}
+
+INSTANTIATE_TEST_SUITE_P(, SecondRoleTest, testing::ValuesIn(storiesThatLogIn()),
+                         [](const auto& info) { return info.param; });
+
+}  // namespace
