@@ -114,6 +114,13 @@ CsvTable::Progress CsvTable::unpack(std::string& payload, std::size_t start) {
   return end == _total ? Progress::Done : Progress::More;
 }
 
+void CsvTable::forget(std::shared_ptr<void> rows) {
+  _forgotten.push_back(std::move(rows));
+  _started = false;
+  _positions.clear();
+  for (auto& index : _indexes) index.clear();
+}
+
 void CsvTable::importText(const std::string& path) {
   auto texts = std::make_unique<ZQStringFile>();
   if (texts->load(path)) _texts = std::move(texts);

@@ -71,6 +71,8 @@ class CsvTable {
   std::optional<std::vector<int>> search(std::string_view lookup, std::span<const std::string> values) const;
 
  protected:
+  // As before the first unpack; `rows` are kept for those who still point at them.
+  void forget(std::shared_ptr<void> rows);
   // Rows count from 0 here.
   virtual void* storage(int row) const = 0;
   virtual void* created(int row) const = 0;
@@ -99,6 +101,7 @@ class CsvTable {
   bool _started = false;
   std::vector<std::uint32_t> _positions;
   std::unique_ptr<ZQStringFile> _texts;
+  std::vector<std::shared_ptr<void>> _forgotten;
   mutable std::vector<std::vector<std::pair<std::uint32_t, std::uint32_t>>> _indexes;
 };
 
@@ -125,6 +128,12 @@ class CsvRows : public CsvTable {
     while (_datas.size() < static_cast<std::size_t>(getDatasCount()))
       _datas.push_back(at(static_cast<int>(_datas.size())));
     return _datas;
+  }
+  // Makes room for another file of the table. Rows that were handed out stay valid.
+  void forget() {
+    _datas.clear();
+    CsvTable::forget(std::make_shared<decltype(_rows)>(std::move(_rows)));
+    _rows.clear();
   }
 
  protected:

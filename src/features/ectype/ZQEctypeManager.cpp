@@ -17,6 +17,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+template class Singleton<ZQEctypeManager>;
+
 void ZQEctypeManager::reset() {
   nCurEctypeID = 0;
   bPlayDialog = false;
@@ -120,9 +122,10 @@ void ZQEctypeManager::update(double delta) {
   }
 }
 
-void ZQEctypeManager::onActorMainDead() {
+bool ZQEctypeManager::onActorMainDead() {
   _bIsPause = true;
   ZQPartnerManager::Instance().removeAllOfflinePartner();
+  return true;
 }
 
 double ZQEctypeManager::getLeftCountTime() const {
@@ -154,9 +157,8 @@ void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
 void ZQEctypeManager::reqQuit() { NOT_BUILT; }
 void ZQEctypeManager::loadEctypeConfig(int dungeon) { NOT_BUILT; }
 void ZQEctypeManager::updateTrigger(double delta) { NOT_BUILT; }
-void ZQEctypeManager::onConditionEvent(int condition, std::vector<std::int64_t> arguments) { NOT_BUILT; }
-std::optional<ZQVector2> ZQEctypeManager::getNowSeekPos() { NOT_BUILT; }
-int ZQEctypeManager::getAddMonsterCount() { NOT_BUILT; }
-void ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
+void ZQEctypeManager::onConditionEvent(int condition, const EctypeEvent& event) { NOT_BUILT; }
+bool ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
 void ZQEctypeManager::runDrov(const std::string& name) { NOT_BUILT; }
 void ZQEctypeManager::runDrovMain() { NOT_BUILT; }
+void ZQEctypeManager::playRoleSkill(int skill) { NOT_BUILT; }

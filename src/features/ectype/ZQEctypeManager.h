@@ -3,28 +3,46 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <memory>
 #include <optional>
+#include <span>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
 #include "common/Singleton.h"
+#include "common/Timer.h"
 #include "common/ZQVector2.h"
 #include "core/ZQEventManager.h"
 
 class ZQActorMonster;
+class ZQEctypeCondition;
+class ZQEctypeFlowTrigger;
+class ZQEctypeScript;
+struct EctypeResult;
 struct ZQCsvEctypeBaseInfo;
 struct ZQCsvEctypeChapter;
 struct ZQCsvEctypeGoal;
 
+// What an event is about: the table id of a monster, an NPC, a skill or an item; a monster's actor; a dialog.
+struct EctypeEvent {
+  int id = 0;
+  std::int64_t actor = 0;
+  std::string_view name = {};
+};
+
 class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
  public:
   void reset();
+  // Into any dungeon, whoever runs it.
   void start(int dungeon);
   void onMapChangeStart();
   void onMapChangeFinish();
   void update(double delta);
-  void onActorMainDead();
+  // Whether that has lost the dungeon: not when it was decided before.
+  bool onActorMainDead();
   void onReconnect();
 
   // From the arrival on its map until the next change of map begins.
@@ -47,8 +65,30 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void addTimer(const std::string& name) { _dicTimers[name] = _fPassedTime; }
   double getTimer(const std::string& name) const;
   // By the STAT_* of EEctypeConstants. Nothing is counted before a dungeon has begun.
+  double getStat(int code) const;
   void setStat(int code, double value) { _dicStatistic[code] = value; }
   void addStat(int code, double amount);
+
+  // ---- the end. A dungeon is won or lost once, and outside one nothing is won.
+  void finish();
+  void finishWithoutUI();
+  void finishAndChangeMap(int map);
+  void finishAndChangeEctype(int dungeon);
+  // The ways out: after a win, and otherwise.
+  void reqFinish();
+  void reqQuit();
+
+  // ---- the flow. `condition` is of EEctypeCondition.
+  void onConditionEvent(int condition, const EctypeEvent& event = {});
+  std::optional<ZQVector2> getNowSeekPos() const { return _seekPos; }
+  bool isMonsterAllDead();
+  bool isMonsterTypeDead(int monster);
+  // `kind` is a RUN_* of EEctypeConstants; a result of an unknown kind is empty.
+  EctypeResult praseRunScriptEX(int kind, const std::string& parameters, std::optional<int> flow);
+  void runResult(const EctypeResult& result);
+  // Those that the prepared results add: they share the dungeon's coins.
+  int getAddMonsterCount() const { return _nAddMonsterCount; }
+  bool reloadEctypeFlowPath();
 
   // ---- monsters. This one comes with the next update in which the dungeon runs. The direction is in
   // degrees; with a rate the dungeon's row decides the level.
@@ -57,18 +97,41 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   // At once; null without a table row.
   ZQActorMonster* addLevelMonster(int monster, int level, int rate, double x, double y,
                                   std::optional<double> direction = std::nullopt, std::int64_t owner = 0);
+  // Around a point, each a step farther out; without a direction each gets its own.
+  void addMonsterRound(int monster, double x, double y, double radius, int rate, int count,
+                       std::optional<double> direction = std::nullopt);
+  struct MonsterGroup {
+    int monster, count;
+  };
+  void addMonsterRandomRound(double x, double y, double radius, std::span<const MonsterGroup> groups);
+  void killMonster();
+  // These are for all of a table id.
+  void killMonsterByID(int monster);
+  void removeMonster(int monster);
+  void monsterMove(int monster, double x, double y);
+  void monsterLookPlayer(int monster);
+  void playMonsterJump(int monster, double x, double y);
+  void playMonsterSkill(int monster, int skill, double dx, double dy);
+  void playMonsterSpeak(int monster, int talk);
+  void playMonsterBehavior(int monster, int behavior);
+  void setMonsterAI(int monster, bool on);
+  void setMonsterType(int monster, int type);
+  void setMonsterIdleAnim2(int monster, bool on);
+  void removeNpc(int npc);
+
+  // ---- the player and the companions
+  void playPlayerEffect(int effect);
+  void playRoleSkill(int skill);
+  void removeActorBuff(int buff);
+  void setActorMainHead(bool show);
+  void setPetPartnerAIWork(bool on);
+  void setPetPartnerTransport();
+  void setAutoFightPause(bool pause);
+  void setAutoFightStart();
   // A full-screen plot dialog stops the dungeon while it shows.
   void playDialog(int plot);
-
-  // ---- the flow, and the end
-  // `condition` is of EEctypeCondition.
-  void onConditionEvent(int condition, std::vector<std::int64_t> arguments = {});
-  std::optional<ZQVector2> getNowSeekPos();
-  int getAddMonsterCount();
-  void reloadEctypeFlowPath();
-  void finish();
-  void finishWithoutUI();
-  void reqQuit();
+  void showUITouch(int value);
+  void addSystemTextWithVal(const std::string& format, const std::string& variable);
 
   int nCurEctypeID = 0;
   bool bPlayDialog = false;
@@ -76,6 +139,7 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
  private:
   static constexpr double _nMainCallInterval = 0.1;
 
+  enum class Outcome { Open, Finished, Lost };
   struct MonsterRequest {
     int monster;
     ZQVector2 pos;
@@ -85,25 +149,62 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
     std::int64_t owner;
   };
 
+  void callbackTeam(int result, int dungeon);
+  void requestEntry(const ZQCsvEctypeBaseInfo& row);
   void begin(const ZQCsvEctypeBaseInfo& row);
   void placeMainActor();
   void initStat();
   void onEvent(const ZQEvent& event);
   ZQActorMonster* addMonsterEX(const MonsterRequest& request);
+
+  bool canFinish() const { return isSingle() && _outcome == Outcome::Open; }
+  void finishEX();
+  int countStars() const;
+  bool lacksPower() const;
+  void delayShowFinish();
+  void leave(bool finished);
+  void _setEctypeFinish();
+
   void loadEctypeConfig(int dungeon);
+  ZQEctypeFlowTrigger& createTrigger(int flow);
+  std::shared_ptr<ZQEctypeCondition> praseCondition(int code, const std::string& parameters);
+  std::shared_ptr<ZQEctypeCondition> createConditon(int kind);
+  std::vector<EctypeResult> praseRunScript(const std::vector<int>& kinds,
+                                           const std::vector<std::string>& parameters, int flow);
   void updateTrigger(double delta);
+  bool hasFired(int flow) const;
+  void updateSeekPos();
+  void takeCensus();
   void runDrov(const std::string& name);
   void runDrovMain();
 
   const ZQCsvEctypeBaseInfo* _csvEctypeBaseInfo = nullptr;
   const ZQCsvEctypeGoal* _csvEctypeGoal = nullptr;
   const ZQCsvEctypeChapter* _csvEctypeChapter = nullptr;
-  bool _bIsPause = true, _bEctypeFinish = false;
-  double _fPassedTime = 0, _nMainCallDuration = 0;
+  bool _bIsPause = true, _bEctypeFinish = false, _bActorMainHeadShow = true;
+  Outcome _outcome = Outcome::Open;
+  double _fPassedTime = 0, _nMainCallDuration = 0, _fFinishTime = 0;
   std::optional<double> _fCloseTime;
-  int _nPlayerAverageLevel = 0;
+  int _nPlayerAverageLevel = 0, _nFinishStarCount = 0, _nAddMonsterCount = 0;
+  std::optional<bool> _autoFightState;
   std::unordered_map<std::string, double> _dicVariables, _dicTimers;
   std::unordered_map<int, double> _dicStatistic;
   std::vector<MonsterRequest> _listAddMonsterEvent;
+
+  // Shared, since a result may reset the dungeon under the trigger that runs it. A pass ends when it finds
+  // the version changed.
+  std::map<int, std::shared_ptr<ZQEctypeFlowTrigger>> _dicFlowTriggers;
+  std::map<int, std::vector<std::shared_ptr<ZQEctypeCondition>>> _dicConditions;
+  int _flowVersion = 0;
+  std::optional<ZQVector2> _seekPos;
+  // The monsters that may be alive, all and by table id: the passes after a death needn't walk the registry.
+  std::vector<std::int64_t> _living;
+  std::unordered_map<int, std::vector<std::int64_t>> _livingByID;
+  bool _censusTaken = false;
+
+  std::string _strDrovFileName;
+  ZQEctypeScript* _drovClassEctype = nullptr;
+  Timer _timerDelayFinish;
   EventListener _bornAnimation{this, &ZQEctypeManager::onEvent};
 };
+extern template class Singleton<ZQEctypeManager>;

@@ -1,0 +1,93 @@
+// What the server tells of the dungeons that it runs itself.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "arena/uisectwarranklist.h"
+#include "common/Log.h"
+#include "common/NotBuilt.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ZQEctypeManager.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "protocol/other_protocol.h"
+#include "ui/notify.h"
+#include "ui/uinotificationboard.h"
+#include "ui/uinotificationhuge.h"
+#include "world/ZQSceneManager.h"
+
+void ZQActorEctype::onBeginSingleEctypeNtfG2C(const BeginSingleEctypeNtfG2C& msg) {
+  const auto* row = ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(msg.mapid());
+  if (!row) return print("not find config");
+  ZQEctypeManager::Instance().start(row->iUniqueID);
+}
+
+void ZQActorEctype::onEctypeEndNtfG2C(const EctypeEndNtfG2C& msg) { msgEctypeEnd = msg; }
+
+void ZQActorEctype::onEctypeBeginNtfG2C(const EctypeBeginNtfG2C& msg) {
+  _fServerEctypeEndTime = ZQGameClient::Instance().getServerTime() +
+                          static_cast<double>(msg.remaintime().value()) * ZQConstants::TimeBase;
+}
+
+double ZQActorEctype::getServerLeftCountTime() const {
+  return _fServerEctypeEndTime - ZQGameClient::Instance().getServerTime();
+}
+
+void ZQActorEctype::onEctypeCountDownNtfG2C(const EctypeCountDownNtfG2C& msg) {
+  if (msg.countdowntype() != EEctypeCountDownType::eEctypeCountDownType_number)
+    uinotification::Instance().addText(msg.content());
+}
+
+void ZQActorEctype::onEctypeSeekPosNtfG2C(const EctypeSeekPosNtfG2C& msg) {
+  ZQActorMain& main = ZQActorMain::Instance();
+  const ZQVector2 pos{msg.posx(), msg.posy()};
+  pos == ZQVector2{} ? main.clearPosArrow() : main.setSeekPos(pos);
+}
+
+void ZQActorEctype::onShowTextNtfS2C(const ShowTextNtfS2C& msg) {
+  if (msg.board() == 1)
+    uinotificationboard::Instance().show(msg.content());
+  else if (msg.bold() == 1)
+    uinotificationhuge::Instance().show(msg.content());
+  else
+    uinotification::Instance().addText(msg.content());
+}
+
+void ZQActorEctype::onEctypeFlowInfoNtfG2C(const EctypeFlowInfoNtfG2C& msg) {
+  onEctypeResultRun(msg.id(), msg.param());
+}
+
+void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) { NOT_BUILT; }
+
+void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg) {
+  ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.playerid().value());
+  if (actor && (actor->isPlayer() || actor->isMain()))
+    static_cast<ZQActorPlayer*>(actor)->setStatusEctype(msg.inectype());
+}
+
+void ZQActorEctype::onSingleEctypeRobberyAckG2C(const SingleEctypeRobberyAckG2C& msg) {
+  if (msg.result() == ESingleEctypeRobberyResult::eSingleEctypeResult_Not3Star)
+    notify("eSingleEctypeResult_Not3Star");
+  else if (msg.result() == ESingleEctypeRobberyResult::eSingleEctypeResult_HaveNoTicket)
+    notify("eSingleEctypeResult_HaveNoTicket");
+}
+
+void ZQActorEctype::reqLeaveEctype() { ZQDrovNetwork::Instance().send(LeaveEctypeReqC2G()); }
+void ZQActorEctype::reqSectWarBattle() { ZQDrovNetwork::Instance().send(SectWarBattleReqC2G()); }
+
+void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg) {
+  msgSectWarBattle = msg;
+  uisectwarranklist::Instance().refresh();
+}
+
+void ZQActorEctype::reqSingleEctypeOfflinePoint(int point) {
+  const ZQActorMain& main = ZQActorMain::Instance();
+  SingleEctypeOfflinePointNtfC2G ntf;
+  ntf.set_playerid(Int64(main.getID()));
+  ntf.set_ectypeid(ZQEctypeManager::Instance().getCurEctypeID());
+  ntf.set_pointnumber(point);
+  ntf.set_xpos(main.getPos().fX);
+  ntf.set_ypos(main.getPos().fY);
+  ZQDrovNetwork::Instance().send(ntf);
+}
