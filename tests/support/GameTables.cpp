@@ -12,7 +12,7 @@ std::string packTables(const std::string& name, const std::map<std::string, std:
   fs::remove_all(root);
   fs::create_directories(root / "sample");
   for (const char* shared : {"src", "protocol"}) fs::create_directory_symlink(source / shared, root / shared);
-  for (const char* shared : {"strings", "settings", "gameconfig", "world"})
+  for (const char* shared : {"strings", "settings", "gameconfig", "world", "task"})
     fs::create_directory_symlink(source / "sample" / shared, root / "sample" / shared);
   for (const auto& [table, text] : tables) {
     const fs::path file = root / "sample" / "table" / (table + ".csv");

@@ -3,6 +3,7 @@
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
                     itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
                     The bars of a placeholder like "|Param1|" separate nothing.
+task/ID.txt         a task, as tasks.py tells
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
 gameconfig/, world/ taken over as they are, and so are the schemas of protocol/
@@ -15,6 +16,7 @@ import shutil
 import struct
 
 import tables
+import tasks
 from lists import ListError, Place, contents, write
 
 VERSION = 13
@@ -117,6 +119,7 @@ def run(root, out):
             # The client asks for every file in small letters.
             write(config / "table" / f"{known[logical].texts.lower()}.text", texts)
     write(config / "table" / "table.data", index(names))
+    tasks.run(data / "task", config / "task")
     for folder, ending, target in (("strings", "text", "gamestring.text"), ("settings", "cfg", "zqconfig.cfg")):
         parts = [contents(path).rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
         write(config / target, "\n".join(parts) + "\n")

@@ -150,7 +150,7 @@ void ZQActorMain::calcNeedInfo() {
   _dicNeedItem.clear();
   for (const ZQTaskData* task :
        ZQTask::Instance().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
-    const ZQTaskDataFulfil fulfil = task->getFulfil();
+    const ZQTaskDataFulfil& fulfil = task->getFulfil();
     if (fulfil.getPackItemCount() > fulfil.getCurPackItemCount()) _dicNeedItem.insert(fulfil.getPackItemID());
   }
   if (!ZQPrayTask::Instance().getMyPrayTaskInProgress()) return;

@@ -10,3 +10,4 @@ void ZQNoviceManager::showHelp(int) { NOT_BUILT; }
 void ZQNoviceManager::onMapChangeFinish() { NOT_BUILT; }
 void ZQNoviceManager::onUIDlgShow(uibase& dialog) { NOT_BUILT; }
 void ZQNoviceManager::onUIObjectEvent(const std::string& path, int event) { NOT_BUILT; }
+void ZQNoviceManager::tryRestore(uibase& dialog) { NOT_BUILT; }

@@ -24,4 +24,5 @@ class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
 
   void onCallNoviceHelpNtfG2C(const CallNoviceHelpNtfG2C& msg);
   void onMapChangeFinish();
+  void tryRestore(uibase& dialog);
 };

@@ -4,3 +4,4 @@
 
 void ZQTaskPlay::reset() { NOT_BUILT; }
 void ZQTaskPlay::update() { NOT_BUILT; }
+void ZQTaskPlay::play(int id) { NOT_BUILT; }

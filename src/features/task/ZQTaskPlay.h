@@ -6,4 +6,5 @@ class ZQTaskPlay final : public Singleton<ZQTaskPlay> {
  public:
   void reset();
   void update();
+  void play(int id);
 };

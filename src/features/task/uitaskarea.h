@@ -5,7 +5,7 @@
 class uitaskarea final : public uibase, public Singleton<uitaskarea> {
  public:
   uitaskarea() : uibase("uitaskarea") {}
-  enum class SelectType { Task = 1 };
+  enum class SelectType { Task = 1, Team = 2 };
   void setSelectType(SelectType type);
   void refreshTeam();
   void refreshTeamEffect();
@@ -13,4 +13,12 @@ class uitaskarea final : public uibase, public Singleton<uitaskarea> {
   void refreshEctypeInfo();
   void refreshSingleEctypeTeam();
   void onMonsterDead(int monster);
+  void showType(SelectType type);
+  void refreshTeamNum();
+  void refreshTowerTeam();
+  void showDrinkButton(bool show);
+  void refreshDrinkTime();
+  void refreshBlindDate();
+  void onbutton_leader();
+  void refreshEctypeTaskGuideInfo(int flow);
 };

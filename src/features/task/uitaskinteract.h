@@ -10,4 +10,5 @@ class uitaskinteract final : public uibase, public Singleton<uitaskinteract> {
   void showRegionItem(const UInt64& guid);
   // Closes when its item has left the bag, or the player its region.
   void checkItemInRegion();
+  void show(int interaction);
 };

@@ -1,5 +1,0 @@
-#include "task/AcceptedTask.h"
-
-#include "common/NotBuilt.h"
-
-int AcceptedTask::getTaskState() const { NOT_BUILT; }

@@ -1,0 +1,16 @@
+// How a task fails.
+#pragma once
+
+#include <cstdint>
+
+class ZQStreamFile;
+
+class ZQTaskDataFailed {
+ public:
+  void load(ZQStreamFile& stream);
+  // Seconds; 0 for none.
+  double getTimeLimit() const { return _nTimeLimit; }
+
+ private:
+  std::uint32_t _nTimeLimit = 0;
+};
