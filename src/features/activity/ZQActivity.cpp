@@ -6,6 +6,8 @@
 #include "protocol/activity_protocol.h"
 #include "ui/notify.h"
 
+template class Singleton<ZQActivity>;
+
 void ZQActivity::reset() { NOT_BUILT; }
 void ZQActivity::update() { NOT_BUILT; }
 void ZQActivity::initReq() { NOT_BUILT; }
@@ -34,10 +36,9 @@ void ZQActivity::OnOnloginActivityScoreAwardAckG2C(const OnloginActivityScoreAwa
 void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C&) { NOT_BUILT; }
 void ZQActivity::onMapChangeFinish() { NOT_BUILT; }
-bool ZQActivity::isExptransmiting() { NOT_BUILT; }
+bool ZQActivity::isExptransmiting() const { NOT_BUILT; }
 void ZQActivity::checkLevelActivityNews() { NOT_BUILT; }
-bool ZQActivity::getRedPoint() { NOT_BUILT; }
-bool ZQActivity::getShowNew() { NOT_BUILT; }
+bool ZQActivity::getRedPoint() const { NOT_BUILT; }
 void ZQActivity::join(int activity) { NOT_BUILT; }
 
 void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C& msg) {
@@ -47,3 +48,12 @@ void ZQActivity::onRefreshActivityEnergyAckG2C(const RefreshActivityEnergyAckG2C
   uiproduce::Instance().refreshActivityEnergy();
 }
 void ZQActivity::onSystemMsgNtf(std::optional<int> activity, std::optional<int> state) { NOT_BUILT; }
+void ZQActivity::reqOnJoinActivityForScript(int) { NOT_BUILT; }
+void ZQActivity::addNewsid(int) { NOT_BUILT; }
+void ZQActivity::reqExpTransmitReq(std::int64_t) { NOT_BUILT; }
+std::optional<int> ZQActivity::getExptransmitLevel() const { NOT_BUILT; }
+std::optional<int> ZQActivity::getExptransmitedLevel() const { NOT_BUILT; }
+int ZQActivity::getExptransmitCount() const { NOT_BUILT; }
+int ZQActivity::getExptransmitedCount() const { NOT_BUILT; }
+int ZQActivity::getExptransmitMaxCount(std::optional<int>) const { NOT_BUILT; }
+int ZQActivity::getExptransmitedMaxCount(std::optional<int>) const { NOT_BUILT; }

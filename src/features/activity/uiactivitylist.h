@@ -9,4 +9,6 @@ class uiactivitylist final : public uibase, public Singleton<uiactivitylist> {
   uiactivitylist() : uibase("uiactivitylist") {}
   void show(std::optional<int> category = std::nullopt, std::optional<int> activity = std::nullopt);
   void refreshActivityEnergy();
+  // The position of its row in the list, from 1.
+  std::optional<int> findListLoopIndexByID(const UIObject& list, int activity);
 };

@@ -1,0 +1,5 @@
+#include "activity/uiblinddate.h"
+
+#include "common/NotBuilt.h"
+
+void uiblinddate::show() { NOT_BUILT; }
