@@ -45,7 +45,7 @@ class Brawl {
     main.syncPos(kMiddle);
     main.setFixedAttr(ECharAttr::CharAttr_MaxHP, kHP);
     main.setHP(kHP);
-    for (int id = 1; id <= 4; ++id) {
+    for (int id = 101; id <= 104; ++id) {
       ZQActor& partner = *ZQPartnerManager::Instance().addOfflinePartner(id);
       toughen(partner);
       // Without a roster's attributes it would strike once in 100 seconds.

@@ -29,7 +29,7 @@ ScriptAnswer C_IsHaveSkill(std::int64_t id, int skill) {
   const ZQActor* actor = find(id);
   if (!actor || !actor->isPartner() || !ZQEctypeManager::Instance().isSingle()) return ScriptAnswer::No;
   const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(actor->getCsvID());
-  return answer(partner && std::ranges::count(partner->getSkill(), skill) > 0);
+  return answer(partner && partner->hasSkill(skill));
 }
 
 ScriptAnswer C_IsSkillCoolDown(std::int64_t id, int skill) {

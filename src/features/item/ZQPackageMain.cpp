@@ -2,7 +2,6 @@
 #include "item/ZQPackageMain.h"
 
 #include "actor/ZQActorMain.h"
-#include "chat/ZQChat.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "core/ZQEventManager.h"
@@ -13,6 +12,7 @@
 #include "equip/uiequipmain.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
+#include "item/announceGain.h"
 #include "item/uiitemfly.h"
 #include "item/uiiteminfo.h"
 #include "item/uipackage.h"
@@ -59,14 +59,6 @@ bool isAnnounced(int reason) {
   return !isAmong(reason, {EItemChange::EItemChange_EctypeRobbery,
                            EItemChange::EItemChange_PartnerTreasureAward, EItemChange::EItemChange_Partner,
                            EItemChange::EItemChange_MakeEquip, EItemChange::EItemChange_DayRoll});
-}
-
-void announce(const ZQCsvItem& item, int count) {
-  constexpr std::string_view kKey = "ZQPackageMain_ObtainNewItems";
-  uinotification::Instance().addText(gameText(kKey, count, item.strName), item.iItemID);
-  ZQChat::Instance().addChatData(
-      gameText(kKey, count, ZQCommon::getQualityColoredText(item.iQuality, item.strName, true)),
-      EChatChannel::EChatChannel_Person, item.iQuality < kStripQuality);
 }
 
 // A change that doesn't tell the count leaves it alone.
@@ -320,7 +312,7 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
   if (uishop& shop = uishop::Instance();
       isPurchase(reason) && shop.IsShow() && ZQTask::Instance().isTaskFinishItem(itemId))
     shop.SetShow(false);
-  if (item && isAnnounced(reason)) announce(*item->itemCsv, count);
+  if (item && isAnnounced(reason)) announceGain(*item->itemCsv, count, item->itemCsv->iQuality < kStripQuality);
   if (item && item->isRegionTrigger()) _addRegionItem(guid);
   if (flies(reason)) addFlyItemList(itemId, count);
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&

@@ -1,28 +1,86 @@
+// The player's partners, their two teams and the common soul stones. The server pushes the roster and replaces
+// a partner with each answer about it: keep its id, and look it up at each use.
 #pragma once
 
 #include <array>
+#include <map>
 #include <vector>
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
+#include "partner/ZQPartnerData.h"
 #include "protocol/messages.h"
 
+class ItemData;
 class ZQActor;
 class ZQActorPartner;
-class ZQPartnerData;
 struct ZQCsvPartnerPos;
 
 class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
  public:
-  // Null for one that the player doesn't have.
-  const ZQPartnerData* getPartner(int partnerId);
+  // The roster stays until the next one arrives, since the client can't ask for it.
+  void reset();
+
+  // ---- rules
   // Of a star level in a profession.
   int getQuality(int star, int profession) const;
   // Stars are drawn in rows of five, whose colour follows the quality.
-  int getShowStar(int star) const { return star > 0 ? (star - 1) % 5 + 1 : 0; }
-  void reset();
+  static int getShowStar(int star) { return star > 0 ? (star - 1) % 5 + 1 : 0; }
+
+  // ---- the roster
+  // Owned or known by its souls; null for any other.
+  const ZQPartnerData* getPartner(std::optional<int> partnerId) const;
+  // The owned ones, by id.
+  std::vector<const ZQPartnerData*> getEnablePartnerList() const;
+  // Those of these ids that the roster knows, in the same order.
+  std::vector<const ZQPartnerData*> getPartners(const std::vector<int>& ids) const;
+  int getCommonSoul(int grade) const;
+  static ClientPartnerData newClientPartnerData();
+  void refreshRedTip();
+
+  void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
+  void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);
+  void onUpdatePartnerNtfG2C(const UpdatePartnerNtfG2C& msg);
+  void onPartnerRecoverTowerHPNtfG2C(const PartnerRecoverTowerHPNtfG2C& msg);
+
+  // ---- the teams
+  std::vector<int> getBattleList() const { return _listBattle; }
+  bool isInBattle(int partnerId) const;
+  // Without its empty slots.
+  std::vector<int> getTowerList() const;
+  int getMaxBattleCount() const;
   // The power of the battle team.
-  double getPartnerScore();
+  double getPartnerScore() const;
+  // Zeros are left out.
+  void reqPartnerSetBattle(const std::vector<int>& partners);
+  void reqPartnerSetTower(const std::vector<int>& partners);
+  // A slot that has just opened gets the strongest of the others.
+  void onLevelUp();
+
+  void onPartnerSetBattleAckG2C(const PartnerSetBattleAckG2C& msg);
+  void onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C& msg);
+
+  // ---- growth
+  // The index of the slot counts from 0.
+  void reqPartnerAddEquip(int partnerId, int itemId, int index);
+  void reqPartnerAddStar(int partnerId, bool usecommonsoul);
+  void reqPartnerAdvanced(int partnerId);
+  void reqPartnerAddExp(int partnerId, const std::vector<ItemData>& items);
+  void reqPartnerActive(int partnerId);
+  void reqPartnerStoneComose(int formulaid, int num);
+
+  void onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg);
+  void onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg);
+  void onPartnerAdvancedAckG2C(const PartnerAdvancedAckG2C& msg);
+  void onPartnerAddExpNtfG2C(const PartnerAddExpNtfG2C& msg);
+  void onPartnerLevelUpNtfG2C(const PartnerLevelUpNtfG2C& msg);
+  void onPartnerActiveAckG2C(const PartnerActiveAckG2C& msg);
+  void onPartnerAddSoulNtfG2C(const PartnerAddSoulNtfG2C& msg);
+  void onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C& msg);
+  void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
+
+  // The help for a first star-up with common souls is still to come.
+  bool bFirstNoviceHelp = true;
 
   // ---- in a client-run dungeon
   void createOfflinePartner();
@@ -37,31 +95,30 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   // A monster has turned on the player or a partner.
   void addThreatId(std::int64_t monster);
   ZQActor* getThreatTarget();
-
-  void onPartnerListNtfG2C(const PartnerListNtfG2C& msg);
-  void onAddPartnerNtfG2C(const AddPartnerNtfG2C& msg);
-  void onUpdatePartnerNtfG2C(const UpdatePartnerNtfG2C& msg);
-  void onPartnerSetBattleAckG2C(const PartnerSetBattleAckG2C& msg);
-  void onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg);
-  void onPartnerAdvancedAckG2C(const PartnerAdvancedAckG2C& msg);
-  void onPartnerAddExpNtfG2C(const PartnerAddExpNtfG2C& msg);
-  void onPartnerLevelUpNtfG2C(const PartnerLevelUpNtfG2C& msg);
-  void onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg);
-  void onPartnerAddSoulNtfG2C(const PartnerAddSoulNtfG2C& msg);
-  void onPartnerRecoverTowerHPNtfG2C(const PartnerRecoverTowerHPNtfG2C& msg);
-  void onPartnerActiveAckG2C(const PartnerActiveAckG2C& msg);
+  void reqPartnerSingleEctypeRelive(int partnerId);
   void onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg);
-  void onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C& msg);
-  void onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C& msg);
-  void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
-  void onLevelUp();
-  bool bFirstNoviceHelp = false;
 
  private:
   static constexpr int kSlots = 8;
+
+  const ZQPartnerData& store(const ClientPartnerData& record);
+  const ZQPartnerData& storeUnowned(int partnerId);
+  void setCommonSouls(const RecordList<PartnerSoulData>& souls);
+  void onRosterChange();
+  void initRPCondition();
+  void refreshRPPartnerInfo();
+  static bool checkRPPartnerSystem();
+  bool checkRPPartnerInfo(int partnerId) const;
   void assignSlots();
+
+  std::map<int, ZQPartnerData> _dicPartner;
+  std::vector<int> _listBattle, _listTower;
+  std::map<int, int> _listCommonSoul;  // by grade
+  std::int64_t _commonSoulRole = 0;    // whose they are
+  mutable std::map<std::pair<int, int>, int> _qualities;
 
   std::vector<std::int64_t> _listOfflinePartner, _threatList;
   const ZQCsvPartnerPos* _partnerPosCsv = nullptr;
   std::array<std::int64_t, kSlots> _listPartnerFormation{};  // who stands there
 };
+extern template class Singleton<ZQPartnerManager>;

@@ -2,10 +2,16 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPartner.h"
+#include "actor/uiactorhead.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "partner/PartnerNotices.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerPos.h"
 #include "partner/ZQCsvPartnerPosPara.h"
 #include "partner/ZQPartnerManager.h"
+#include "protocol/partner_protocol.h"
+#include "skill/ActorPassiveSkill.h"
 
 namespace {
 
@@ -32,6 +38,21 @@ WalkableAnswer reach(const ZQCsvPartnerPosPara& slot) {
 }
 
 }  // namespace
+
+void ZQPartnerManager::createOfflinePartner() {
+  _listOfflinePartner.clear();
+  for (const ZQPartnerData* partner : getPartners(_listBattle)) {
+    ZQActorPartner* actor = addOfflinePartner(partner->getPartnerID());
+    if (!actor) continue;
+    for (const AttributeData& attribute : partner->getClientPartnerData().attrdata())
+      actor->setAttr(attribute.attrtype(), attribute.attrvalue());
+    actor->setHP(actor->getHPMax());
+    actor->initAI();
+    actor->setLevel(partner->getLevel());
+    actor->setStarNum(partner->getStar());
+    actor->getActorPassiveSkill().start();
+  }
+}
 
 ZQActorPartner* ZQPartnerManager::addOfflinePartner(int id) {
   // A change of map takes the actors away.
@@ -103,4 +124,22 @@ ZQActor* ZQPartnerManager::getThreatTarget() {
   if (ZQActor* target = findAttackable(ZQActorMain::Instance().getBattleActorID())) return target;
   _threatList.erase(_threatList.begin(), std::ranges::find_if(_threatList, findAttackable));
   return _threatList.empty() ? nullptr : find(_threatList.front());
+}
+
+void ZQPartnerManager::reqPartnerSingleEctypeRelive(int partnerId) {
+  PartnerSingleEctypeReliveReqC2G req;
+  req.set_random(partnerId);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg) {
+  if (msg.result() == EPartnerReliveResult::ePartnerReliveResult_Success)
+    for (const std::int64_t id : _listOfflinePartner) {
+      ZQActor* partner = find(id);
+      if (!partner || partner->getCsvID() != msg.random()) continue;
+      partner->setHP(partner->getHPMax());
+      partner->relive();
+      uiactorhead::Instance().addActor(id);
+    }
+  notifyMember(EPartnerReliveResult::members(), msg.result());
 }

@@ -1,8 +1,31 @@
+// The star-up panel beside the advance dialog, whose partner it shows.
 #pragma once
 
-#include "ui/uibase.h"
+#include <optional>
 
-class uipartnerstar final : public uibase, public Singleton<uipartnerstar> {
+#include "common/Timer.h"
+#include "partner/uipartnerstarauto.h"
+
+class ZQPartnerData;
+
+class uipartnerstar final : public uipartnerstarauto<uipartnerstar> {
  public:
-  uipartnerstar() : uibase("uipartnerstar") {}
+  void refresh();
+  void refreshStone();
+  // A star-up whose effect is still playing is never sent.
+  void cancel() { _addstarTimer.reset(); }
+
+  void onShow() override;
+  void onHide() override { cancel(); }
+
+ private:
+  void onbutton_star(const UIObject&) override;
+  void onbutton_source(const UIObject& button) override;
+  void ontoggle_auto(const UIObject&) override { refreshStone(); }
+  void _doAddstar(int partnerId);
+  void playEffect(const ZQPartnerData& partner);
+  static void hideEffect(const UIObject& item);
+  std::int64_t availableSouls(const ZQPartnerData& partner) const;
+
+  std::optional<Timer> _addstarTimer;
 };

@@ -1,11 +1,24 @@
+// A partner of another player.
 #pragma once
 
-#include "ui/uibase.h"
+#include <vector>
 
-class ClientPartnerData;
+#include "partner/PartnerViews.h"
+#include "partner/ZQPartnerData.h"
+#include "partner/uipartnerwatchingauto.h"
 
-class uipartnerwatching final : public uibase, public Singleton<uipartnerwatching> {
+class uipartnerwatching final : public uipartnerwatchingauto<uipartnerwatching> {
  public:
-  uipartnerwatching() : uibase("uipartnerwatching") {}
+  // Nothing happens for one that the tables don't know.
   void show(const ClientPartnerData& partner);
+  void refresh();
+
+  void onShow() override;
+
+ private:
+  void refreshSkills();
+  void onButtonSkill(const UIObject& button);
+
+  ZQPartnerData _showPartnerData;
+  std::vector<PartnerAbility> _listSkill;
 };

@@ -1,0 +1,13 @@
+// The partners' own bag.
+#pragma once
+
+#include "partner/uipartnerbagauto.h"
+
+class uipartnerbag final : public uipartnerbagauto<uipartnerbag> {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+};

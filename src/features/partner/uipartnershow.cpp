@@ -1,0 +1,57 @@
+#include "partner/uipartnershow.h"
+
+#include "core/ZQCommon.h"
+#include "csvtable/Columns.h"
+#include "host/Effects.h"
+#include "partner/PartnerViews.h"
+#include "partner/ZQCsvPartner.h"
+#include "partner/ZQPartnerLottery.h"
+
+namespace {
+constexpr int kGreatTalent = 3;
+}
+
+void uipartnershow::show(int partnerId, std::function<void()> callback) { start({partnerId}, std::move(callback)); }
+
+bool uipartnershow::showByMsg(std::function<void()> callback) {
+  return start(ZQPartnerLottery::Instance().getResult().partners, std::move(callback));
+}
+
+// While it shows already, the partner on the screen stays until the player goes on to these.
+bool uipartnershow::start(const std::vector<int>& partners, std::function<void()> callback) {
+  std::vector<const ZQCsvPartner*> rows;
+  for (const int id : partners)
+    if (const auto* row = ZQCsvPartnerManager::Instance().getDataByPartnerID(id)) rows.push_back(row);
+  if (rows.empty()) return false;
+  _showList = std::move(rows);
+  _showIndex = 0;
+  _callback = std::move(callback);
+  SetShow(true);
+  return true;
+}
+
+void uipartnershow::onShow() {
+  _nSoundID.reset();
+  update();
+  _button_skip->SetActive(_showList.size() > 1);
+}
+
+void uipartnershow::update() {
+  const ZQCsvPartner* row = entryOf(_showList, ++_showIndex);
+  if (!row) return finish();
+  GetSelfDlg()->PlayAnimator("ui_uipartnershow");
+  const std::string talent = ZQCommon::getPartnerTalent(row->iIntelligence);
+  _image_talent->SetUIImage(talent);
+  _image_talentbig->SetUIImage(talent);
+  _image_bgbig->SetActive(row->iIntelligence >= kGreatTalent);
+  _text_partnername->SetPureText(row->strPartnerName);
+  dressPartner(_uiactor_partner, *row);
+  _fx_show->ReplayParticle();
+  if (_nSoundID) CS_StopSound(*_nSoundID);
+  _nSoundID = CS_PlaySound(row->strVoice);
+}
+
+void uipartnershow::finish() {
+  SetShow(false);
+  if (const auto callback = std::exchange(_callback, nullptr)) callback();
+}

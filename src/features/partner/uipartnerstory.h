@@ -1,0 +1,19 @@
+// The hub's page of stories, a chapter for each.
+#pragma once
+
+#include <vector>
+
+#include "partner/uipartnerstoryauto.h"
+
+class uipartnerstory final : public uipartnerstoryauto<uipartnerstory> {
+ public:
+  void refresh();
+  void onShow() override;
+
+ private:
+  void onInit() override;
+  void onLoopSetData(const UIObject& item, int index);
+  static void onButtonStory(const UIObject& button);
+
+  std::vector<int> _listStory;
+};

@@ -1,0 +1,10 @@
+// The libraries of expeditions, each of which can be activated once its progress is complete.
+#pragma once
+
+#include "partner/uipartnertasklibauto.h"
+
+class uipartnertasklib final : public uipartnertasklibauto<uipartnertasklib> {
+ public:
+  void refresh();
+  void onShow() override;
+};

@@ -1,0 +1,34 @@
+// The player's battle team, or that for the arena. Nothing changes before OK.
+#pragma once
+
+#include <vector>
+
+#include "common/Timer.h"
+#include "partner/uipartnerteamauto.h"
+
+struct EPartnerTeamType {
+  enum Value { Default = 1, Arena };
+};
+
+class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
+ public:
+  void show(int teamType);
+  // Starts again from the team as it is.
+  void refresh();
+  void refreshList();
+  void refreshTeam();
+  bool isInTeam(int partnerId) const;
+
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_ok(const UIObject&) override;
+  void onButtonPutoff(const UIObject& button);
+  void onTogglePuton(const UIObject& toggle);
+  // False when the team is full.
+  bool putOn(int partnerId);
+
+  int _teamType = EPartnerTeamType::Default;
+  std::vector<int> _listTempTeam;  // 0 is an empty slot that keeps its place
+  Timer _teamTimer;
+};
