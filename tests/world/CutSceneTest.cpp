@@ -99,7 +99,7 @@ TEST_F(CutSceneTest, ItsActorsAreItsOwn) {
   EXPECT_EQ(host.actors.at(player)->type, EActorType::Monster);
   EXPECT_EQ(host.actors.at(player)->pos, main.getPos());
   EXPECT_EQ(cutScenes.addActor(5, EActorType::Main), nullptr);
-  EXPECT_TRUE(cutScenes.addPartner(3, 6));
+  EXPECT_TRUE(cutScenes.addPartner(103, 6));
   EXPECT_EQ(cutScenes.getActorCount(), 2);
 
   cutScenes.removeActor(player);
