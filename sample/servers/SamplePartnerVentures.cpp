@@ -1,4 +1,5 @@
-// The partners' lottery, stories and expeditions. Draws follow a fixed sequence, and every expedition succeeds.
+// The partners' lottery, stories and expeditions. Draws follow a fixed sequence, and every expedition
+// succeeds.
 #include <set>
 
 #include "core/ZQConstants.h"
@@ -20,7 +21,8 @@ struct Prize {
 constexpr Prize kPrizes[] = {{101, 15001, 2}, {0, 15151, 5}, {103, 15002, 1}, {0, 15101, 1}, {106, 15003, 1}};
 // What a partner who is owned already turns into.
 constexpr int kSpareSouls = 5, kSoulOfGrade = 15300;
-constexpr int kCurrencies[] = {0, ZQConstants::MoneyItemID, ZQConstants::LockGoldItemID, ZQConstants::GoldItemID};
+constexpr int kCurrencies[] = {0, ZQConstants::MoneyItemID, ZQConstants::LockGoldItemID,
+                               ZQConstants::GoldItemID};
 
 using Unlock = EPartnerTaskStoryUnlockResult;
 using Accept = EPartnerTaskAcceptResult;
@@ -38,7 +40,8 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
   void serve() override {
     on([this](const PartnerLotteryInfoReqC2G&) { sendLotteries(); });
     on([this](const PartnerLotteryReqC2G& req) {
-      if (const auto* row = ZQCsvPartnerlotteryManager::Instance().getDataByID(req.type()); row && pay(*row)) draw();
+      if (const auto* row = ZQCsvPartnerlotteryManager::Instance().getDataByID(req.type()); row && pay(*row))
+        draw();
     });
     on([this](const PartnerStoryReqC2G&) {
       PartnerStoryAckG2C ack;
@@ -72,6 +75,13 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
     });
   }
 
+  void addLines(Terminal& terminal) override {
+    terminal.add("freedraws", "the lotteries' free draws are due", [this] {
+      for (const auto* row : ZQCsvPartnerlotteryManager::Instance().getDatas()) _free[row->iID] = {};
+      sendLotteries();
+    });
+  }
+
  private:
   struct FreeDraws {
     int used = 0;
@@ -82,10 +92,15 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
     std::vector<int> party;
   };
 
+  // A new role waits for its first.
+  FreeDraws& freeDraws(const ZQCsvPartnerlottery& row) {
+    return _free.try_emplace(row.iID, FreeDraws{0, now() + row.iTime}).first->second;
+  }
+
   void sendLotteries() {
     PartnerLotteryInfoNtfG2C ntf;
     for (const ZQCsvPartnerlottery* row : ZQCsvPartnerlotteryManager::Instance().getDatas()) {
-      const FreeDraws& free = _free[row->iID];
+      const FreeDraws& free = freeDraws(*row);
       PartnerLotteryInfo info = ntf.add_infos();
       info.set_lotteryid(row->iID);
       info.set_freetimes(row->iFreeTimes - free.used);
@@ -95,12 +110,13 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
   }
 
   bool pay(const ZQCsvPartnerlottery& row) {
-    if (FreeDraws& free = _free[row.iID]; free.used < row.iFreeTimes && free.next <= now()) {
+    if (FreeDraws& free = freeDraws(row); free.used < row.iFreeTimes && free.next <= now()) {
       free = {free.used + 1, now() + row.iTime};
       sendLotteries();
       return true;
     }
-    return role().pay({{row.iItem, 1}}) || (row.iCostType != 0 && role().pay({{kCurrencies[row.iCostType], row.iCost}}));
+    return role().pay({{row.iItem, 1}}) ||
+           (row.iCostType != 0 && role().pay({{kCurrencies[row.iCostType], row.iCost}}));
   }
 
   void draw() {
@@ -115,7 +131,8 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
       PartnerSoulData souls = result.add_addcommonsoullist();
       souls.set_partnerid(ZQCsvPartnerManager::Instance().getDataByPartnerID(prize.partner)->iIntelligence);
       souls.set_soulnum(kSpareSouls);
-      role().give(kSoulOfGrade + souls.partnerid(), kSpareSouls, EItemChange::EItemChange_PartnerItem_Lottery);
+      role().give(kSoulOfGrade + souls.partnerid(), kSpareSouls,
+                  EItemChange::EItemChange_PartnerItem_Lottery);
     } else if (prize.partner != 0) {
       AddPartnerNtfG2C joined;
       joined.mutable_partnerdata().copy(partners().add(prize.partner));
