@@ -18,6 +18,7 @@
 #include "ectype/ectype.enums.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "network/protocol.enums.h"
+#include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQCsvPetGrowthStrengthen.h"
 #include "skill/ZQCsvStatusuieffect.h"
@@ -357,8 +358,7 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
 std::string uiactorhead::petName(const ZQActorPet& pet, Head& head) const {
   const auto* level = ZQCsvPetGrowthStrengthenManager::Instance().getDataByLevel(pet.getStrengthLvl());
   head.league->SetPureText(level ? level->strTitle : std::string());
-  const std::string name = gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.getSeniority())),
-                                    defuse(pet.getName()));
+  const std::string name = petTitle(pet.getSeniority(), defuse(pet.getName()));
   const auto* row = pet.getDataCsv();
   return UIManager::getColorString(name, row ? row->strNameColor : std::string()) + " " +
          gameText("PetStarFormat", pet.getStarNum());

@@ -1,7 +1,33 @@
 #include "arena/ZQPvpShow.h"
 
-#include "common/NotBuilt.h"
+#include "arena/uipvpshow.h"
+#include "core/ZQConstants.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/gameworld_protocol.h"
+#include "world/ZQSceneManager.h"
 
-void ZQPvpShow::reset() { NOT_BUILT; }
-void ZQPvpShow::onPvpTargetNtfG2C(const PvpTargetNtfG2C&) { NOT_BUILT; }
-void ZQPvpShow::onMapChangeStart() { NOT_BUILT; }
+void ZQPvpShow::reset() {
+  enemyPlayerInfo = noRecord;
+  bShowPvp = false;
+}
+
+void ZQPvpShow::onMapChangeStart() {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  if (scene.getMapID() == ZQConstants::SpecialFbMapID)
+    return ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _onLoaded);
+  _onLoaded.remove();
+  // Not at every change: the notice may come before the player is on the way there.
+  if (scene.getOldMapID() == ZQConstants::SpecialFbMapID) reset();
+}
+
+void ZQPvpShow::onEvent(const ZQEvent&) {
+  reqStartPvpShow();
+  if (bShowPvp) uipvpshow::Instance().show();
+}
+
+void ZQPvpShow::onPvpTargetNtfG2C(const PvpTargetNtfG2C& msg) {
+  enemyPlayerInfo = msg.has_data() ? msg.data() : noRecord;
+  bShowPvp = true;
+}
+
+void ZQPvpShow::reqStartPvpShow() { ZQDrovNetwork::Instance().send(MapLoadDoneNtfC2G()); }

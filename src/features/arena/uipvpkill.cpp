@@ -1,5 +1,20 @@
 #include "arena/uipvpkill.h"
 
-#include "common/NotBuilt.h"
+#include "ui/UIManager.h"
 
-void uipvpkill::show(bool killed) { NOT_BUILT; }
+namespace {
+constexpr double kSeconds = 2;
+}
+
+void uipvpkill::show(bool killed) {
+  bShowKill = killed;
+  showOrRedraw();
+}
+
+void uipvpkill::refresh() {
+  _timer.once(kSeconds, [this] { delayClose(); });
+  _anchor_kill->SetActive(bShowKill);
+  _anchor_assistkill->SetActive(!bShowKill);
+}
+
+void uipvpkill::delayClose() { UIManager::Instance().onDlgClose(*this); }

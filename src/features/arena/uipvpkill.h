@@ -1,9 +1,19 @@
+// A short banner for a kill or an assist.
 #pragma once
 
-#include "ui/uibase.h"
+#include "arena/uipvpkillauto.h"
+#include "common/Timer.h"
 
-class uipvpkill final : public uibase, public Singleton<uipvpkill> {
+class uipvpkill final : public uipvpkillauto<uipvpkill> {
  public:
-  uipvpkill() : uibase("uipvpkill") {}
   void show(bool killed);
+  void onShow() override { refresh(); }
+  void onHide() override { _timer.stop(); }
+
+ private:
+  void refresh();
+  void delayClose();
+
+  bool bShowKill = false;
+  Timer _timer;
 };

@@ -1,9 +1,16 @@
+// The best of the player's profession when the sect war is over.
 #pragma once
 
-#include "ui/uibase.h"
+#include "arena/uisectwarresultauto.h"
 
-class uisectwarresult final : public uibase, public Singleton<uisectwarresult> {
+class uisectwarresult final : public uisectwarresultauto<uisectwarresult> {
  public:
-  uisectwarresult() : uibase("uisectwarresult") {}
+  static constexpr int PAGE_SIZE = 20;
+
   void show();
+  void refresh();
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_ok(const UIObject&) override { SetShow(false); }
 };

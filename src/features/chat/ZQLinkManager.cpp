@@ -12,6 +12,7 @@
 #include "item/ZQItemManager.h"
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
+#include "pet/PetViews.h"
 #include "pet/ZQPetData.h"
 #include "task/AcceptedTask.h"
 #include "task/ZQTask.h"
@@ -72,8 +73,7 @@ std::optional<ChatLink> ZQLinkManager::createLinkTask(int task) {
 }
 
 std::string ZQLinkManager::getPetTitle(const ZQPetData& pet) {
-  return gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.clientPetData.seniority())),
-                  pet.getName());
+  return petTitle(pet.clientPetData.seniority(), pet.getName());
 }
 
 ChatLink ZQLinkManager::createPet(const ZQPetData& pet) {

@@ -43,9 +43,10 @@ bool hasStarGlow(const ZQPetData& pet) { return pet.clientPetData.star() >= PetC
 
 std::string petName(const ZQPetData& pet) { return defuse(pet.getName()); }
 
-std::string petTitle(const ZQPetData& pet) {
-  return gameText("PetNameFormat", gameText("CN_Num" + std::to_string(pet.clientPetData.seniority())),
-                  petName(pet));
+std::string petTitle(const ZQPetData& pet) { return petTitle(pet.clientPetData.seniority(), petName(pet)); }
+
+std::string petTitle(int seniority, std::string_view name) {
+  return gameText("PetNameFormat", gameText("CN_Num" + std::to_string(seniority)), name);
 }
 
 std::string petQualityText(int quality) {

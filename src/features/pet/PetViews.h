@@ -22,6 +22,7 @@ bool hasStarGlow(const ZQPetData& pet);
 // Both are fit for a label, whoever chose the name. The title has the seniority in front.
 std::string petName(const ZQPetData& pet);
 std::string petTitle(const ZQPetData& pet);
+std::string petTitle(int seniority, std::string_view name);
 // In its colour.
 std::string petQualityText(int quality);
 std::string petNatureText(int nature);

@@ -1,0 +1,58 @@
+#include "arena/ArenaFight.h"
+
+#include <algorithm>
+
+#include "actor/ZQActorManager.h"
+#include "arena/ZQArena.h"
+#include "core/ZQCommon.h"
+#include "csvtable/Columns.h"
+#include "partner/ZQCsvPartner.h"
+#include "pet/ZQCsvPet.h"
+
+namespace {
+const ZQActor* inSight(std::int64_t id) {
+  return id ? ZQActorManager::Instance().findActorByID(id) : nullptr;
+}
+}  // namespace
+
+bool ArenaSide::resolve(const std::vector<std::int64_t>& ids) {
+  ArenaSide now;
+  for (const std::int64_t id : ids) {
+    const ZQActor* actor = inSight(id);
+    if (!now._playerID && (actor ? actor->isPlayer() || actor->isMain() : id == _playerID))
+      now._playerID = id;
+    if (!now._petID && (actor ? actor->isPet() : id == _petID)) now._petID = id;
+    if (actor ? actor->isPartner() : std::ranges::count(_partnerIDs, id) > 0) now._partnerIDs.push_back(id);
+  }
+  return std::exchange(*this, now) != now;
+}
+
+const ZQActor* ArenaSide::player() const { return inSight(_playerID); }
+const ZQActor* ArenaSide::partner(int number) const { return inSight(entryOf(_partnerIDs, number)); }
+const ZQActor* ArenaSide::pet() const { return inSight(_petID); }
+
+std::string fighterHead(const ZQActor& actor) {
+  if (actor.isPartner()) {
+    const auto* row = ZQCsvPartnerManager::Instance().getDataByPartnerID(actor.getCsvID());
+    return row ? row->strHead : "";
+  }
+  if (actor.isPet()) {
+    const auto* row = ZQCsvPetManager::Instance().getDataByPetID(actor.getCsvID());
+    return row ? row->strPetHeadIcon : "";
+  }
+  return ZQCommon::getPlayerHeadIcon(actor.getProfession(), actor.getSex());
+}
+
+void showFighterHP(const UIObject& group, const ZQActor* actor) {
+  if (!actor) return;
+  const double full = actor->getHPMax();
+  group->FindChild("slider_hpbar")->SetSliderValue(full > 0 ? actor->getHP() / full : 0);
+}
+
+void showFightClock(const std::array<UIObject, 4>& digits) {
+  const double left = ZQArena::Instance().getFightTimeLeft();
+  if (left <= 0) return;
+  const int whole = static_cast<int>(left), minutes = whole / 60 % 60, seconds = whole % 60;
+  const std::array values{minutes / 10, minutes % 10, seconds / 10, seconds % 10};
+  for (std::size_t i = 0; i < digits.size(); ++i) digits[i]->SetPureText(std::to_string(values[i]));
+}

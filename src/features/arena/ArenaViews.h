@@ -1,0 +1,18 @@
+// What the dialogs of the arena and the rankings draw alike.
+#pragma once
+
+#include "host/Dialogs.h"
+
+struct ZQCsvArenagroup;
+struct ZQCsvPet;
+
+const ZQCsvArenagroup* arenaGroup(int group);
+// Null in the top group, and without a group.
+const ZQCsvArenagroup* nextArenaGroup(const ZQCsvArenagroup* group);
+// The one of a design's six emblems that belongs to the group's tier.
+void showTier(const UIObject& emblems, int group);
+
+// These hide without their row.
+void showHonoraryTitle(const UIObject& image, int title);
+// A cell with the children image_icon and image_staricon.
+void showPetCell(const UIObject& cell, const ZQCsvPet* kind);

@@ -1,0 +1,9 @@
+// The player's last fights, as challenger and as target.
+#pragma once
+
+#include "arena/uiarenahistoryauto.h"
+
+class uiarenahistory final : public uiarenahistoryauto<uiarenahistory> {
+ public:
+  void onShow() override;
+};

@@ -1,0 +1,13 @@
+// What a place in a ranking earns.
+#pragma once
+
+#include "arena/uirankrewardauto.h"
+
+class uirankreward final : public uirankrewardauto<uirankreward> {
+ public:
+  void show(int rewardId);
+  void onShow() override;
+
+ private:
+  int _iCsvId = 0;
+};
