@@ -239,7 +239,7 @@ void SampleArena::finish() {
     auto fighter = statistics.add_playerstatisticslist();
     fighter.set_name(name);
     fighter.set_profession(role().profession);
-    fighter.set_damage(damage);
+    fighter.set_damage(Int64(damage));
   }
   send(statistics);
 

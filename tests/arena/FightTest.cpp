@@ -212,18 +212,18 @@ TEST_F(ResultTest, TheDetailsStopTheCountdownAndTheBestHelperIsTheMvp) {
     auto player = statistics.add_playerstatisticslist();
     player.set_name(name);
     player.set_profession(1);
-    player.set_damage(damage);
+    player.set_damage(Int64(damage));
   }
   for (const auto& [master, damage] : {std::pair{role().id, 100}, {std::int64_t{901}, 400}}) {
     auto partner = statistics.add_partnerstatisticslist();
     partner.set_id(partnerRow(0).iPartnerID);
     partner.set_mastername(std::to_string(master));
-    partner.set_damage(damage);
+    partner.set_damage(Int64(damage));
   }
   auto pet = statistics.add_petstatisticslist();
   pet.set_id(2);
   pet.set_mastername(std::to_string(role().id));
-  pet.set_damage(200);
+  pet.set_damage(Int64(200));
   goTo(ZQProtoDefine::ARENA_MAP_ID);
   receive(statistics);
   end(true, Bronze, 450, 460);

@@ -39,7 +39,7 @@ TEST_F(DuelTest, AnOpponentWaitsForTheDuelsMapAndIsForgottenOnLeavingIt) {
 class BattlefieldTest : public ArenaTest {
  protected:
   BattlefieldTest() {
-    server().on<LEAVE>([](const LEAVE&) {});
+    server().on<LeaveEctypeReqC2G>([](const LeaveEctypeReqC2G&) {});
   }
   static void add(PvpPlayerResult result, std::int64_t id, const std::string& name, int rank) {
     result.set_playerid(Int64(id));
@@ -91,9 +91,9 @@ TEST_F(BattlefieldTest, TheEndListsBothSidesByRankAndLeavesAfterItsCountdown) {
     receive(end);
     EXPECT_EQ(text("uipvpbattleend", "text"), delay ? formatText("Leaving in %d s", delay) : "Leave");
     client->wait(3.5);
-    EXPECT_EQ(sent<LEAVE>().size(), delay == 1);
+    EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), delay == 1);
     client->wait(4);
-    EXPECT_EQ(sent<LEAVE>().size(), delay > 0);
+    EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), delay > 0);
   }
   EXPECT_TRUE(sees("uipvpbattleend", "group_lose"));
   EXPECT_THAT(column("uipvpbattleend", "uilist_pvp", "text_name"), ElementsAre("Rook", "Heron", "Kite"));

@@ -31,16 +31,16 @@ const ZQActor* ArenaSide::player() const { return inSight(_playerID); }
 const ZQActor* ArenaSide::partner(int number) const { return inSight(entryOf(_partnerIDs, number)); }
 const ZQActor* ArenaSide::pet() const { return inSight(_petID); }
 
-std::string fighterHead(const ZQActor& actor) {
+void showActorHead(const UIObject& image, const ZQActor& actor) {
   if (actor.isPartner()) {
-    const auto* row = ZQCsvPartnerManager::Instance().getDataByPartnerID(actor.getCsvID());
-    return row ? row->strHead : "";
+    if (const auto* row = ZQCsvPartnerManager::Instance().getDataByPartnerID(actor.getCsvID()))
+      image->SetUIImage(row->strHead);
+  } else if (actor.isPet()) {
+    if (const auto* row = ZQCsvPetManager::Instance().getDataByPetID(actor.getCsvID()))
+      image->SetSprite(row->strPetHeadIcon);
+  } else {
+    image->SetUIImage(ZQCommon::getPlayerHeadIcon(actor.getProfession(), actor.getSex()));
   }
-  if (actor.isPet()) {
-    const auto* row = ZQCsvPetManager::Instance().getDataByPetID(actor.getCsvID());
-    return row ? row->strPetHeadIcon : "";
-  }
-  return ZQCommon::getPlayerHeadIcon(actor.getProfession(), actor.getSex());
 }
 
 void showFighterHP(const UIObject& group, const ZQActor* actor) {

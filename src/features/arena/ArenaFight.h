@@ -29,7 +29,7 @@ class ArenaSide {
 };
 
 // The picture of a player, a partner or a pet.
-std::string fighterHead(const ZQActor& actor);
+void showActorHead(const UIObject& image, const ZQActor& actor);
 // The child slider_hpbar; it stays as it is without an actor.
 void showFighterHP(const UIObject& group, const ZQActor* actor);
 // Minutes and seconds, digit by digit. They stay as they are once the time is up.

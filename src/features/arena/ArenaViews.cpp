@@ -2,7 +2,6 @@
 
 #include "arena/ZQArena.h"
 #include "arena/ZQCsvArenagroup.h"
-#include "fashion/ZQCsvHonorarytitle.h"
 #include "pet/PetViews.h"
 #include "ui/Medals.h"
 
@@ -16,12 +15,6 @@ const ZQCsvArenagroup* nextArenaGroup(const ZQCsvArenagroup* group) {
 
 void showTier(const UIObject& emblems, int group) {
   showNumbered(emblems, "image_rank", group / 10, ZQArenaConstants::MaxArenaGroup);
-}
-
-void showHonoraryTitle(const UIObject& image, int title) {
-  const auto* row = ZQCsvHonorarytitleManager::Instance().getDataByID(title);
-  image->SetActive(row != nullptr);
-  if (row) image->SetUIImage(row->strTitleEffect);
 }
 
 void showPetCell(const UIObject& cell, const ZQCsvPet* kind) {

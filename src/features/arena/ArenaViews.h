@@ -1,4 +1,4 @@
-// What the dialogs of the arena and the rankings draw alike.
+// What the dialogs of the arena draw alike.
 #pragma once
 
 #include "host/Dialogs.h"
@@ -12,7 +12,5 @@ const ZQCsvArenagroup* nextArenaGroup(const ZQCsvArenagroup* group);
 // The one of a design's six emblems that belongs to the group's tier.
 void showTier(const UIObject& emblems, int group);
 
-// These hide without their row.
-void showHonoraryTitle(const UIObject& image, int title);
-// A cell with the children image_icon and image_staricon.
+// A cell with the children image_icon and image_staricon, which hide without a kind.
 void showPetCell(const UIObject& cell, const ZQCsvPet* kind);

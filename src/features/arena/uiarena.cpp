@@ -9,6 +9,7 @@
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "csvtable/Columns.h"
+#include "fashion/showTitleImage.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "pet/ZQCsvPet.h"
@@ -16,8 +17,8 @@
 #include "ui/ItemCells.h"
 #include "ui/Medals.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace {
 
@@ -180,8 +181,8 @@ void uiarena::_fillOpponent(const UIObject& row, const Opponent& opponent) {
   rank->SetActive(matched);
   rank->SetPureText(std::to_string(player.rank()));
   row->FindChildEX("group_head/image_icon")
-      ->SetSprite(ZQCommon::getPlayerHeadIcon(player.profession(), player.sex()));
-  showHonoraryTitle(row->FindChild("image_title"), player.honorid());
+      ->SetUIImage(ZQCommon::getPlayerHeadIcon(player.profession(), player.sex()));
+  showTitleImage(row->FindChild("image_title"), player.honorid());
 
   const UIObject heads = row->FindChild("uilist_partner");
   const auto partners = team.partnerlist();
@@ -196,8 +197,7 @@ void uiarena::_fillOpponent(const UIObject& row, const Opponent& opponent) {
 
   const UIObject start = row->FindChild("button_start");
   start->SetActive(matched);
-  start->RegListener(UIConstants::EVENT_ButtonClick,
-                     [id = player.dbid().value()](const UIEvent&) { uiarenaenter::Instance().show(id); });
+  onClick(start, [id = player.dbid().value()] { uiarenaenter::Instance().show(id); });
   const UIObject medals = row->FindChild("group_rank");
   medals->SetActive(!matched);
   showNumbered(medals, "image_r", player.rank(), kMedals);

@@ -64,7 +64,7 @@ void uiarenabattle::_showHP(const Portraits& groups, const ArenaSide& side, cons
 void uiarenabattle::setGroupDataPlayer(const UIObject& group, const ZQActor* actor) {
   group->SetActive(actor != nullptr);
   if (!actor) return;
-  group->FindChild("image_head")->SetSprite(fighterHead(*actor));
+  showActorHead(group->FindChild("image_head"), *actor);
   group->FindChild("text_level")->SetPureText(std::to_string(actor->getLevel()));
 }
 
@@ -72,12 +72,12 @@ void uiarenabattle::setGroupDataPartner(const UIObject& group, const ZQActor* ac
   const bool present = actor && actor->isPartner();
   group->SetActive(present);
   if (!present) return;
-  group->FindChild("image_head")->SetSprite(fighterHead(*actor));
+  showActorHead(group->FindChild("image_head"), *actor);
   group->FindChild("image_quality")
       ->SetSprite(ZQCommon::getPartnerHeadBgIcon(static_cast<const ZQActorPartner*>(actor)->getQuality()));
 }
 
 void uiarenabattle::setGroupDataPet(const UIObject& group, const ZQActor* actor) {
   group->SetActive(actor != nullptr);
-  if (actor) group->FindChild("image_icon")->SetSprite(fighterHead(*actor));
+  if (actor) showActorHead(group->FindChild("image_icon"), *actor);
 }

@@ -3,18 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "actor/ZQActorMain.h"
 #include "arena/ArenaViews.h"
 #include "arena/ZQArena.h"
 #include "arena/ZQCsvArenagroup.h"
-#include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
+#include "ectype/DamageReport.h"
 #include "ectype/ZQActorEctype.h"
+#include "ectype/ectype.enums.h"
 #include "partner/ZQCsvPartner.h"
-#include "partner/ZQPartnerManager.h"
-#include "pet/ZQCsvPet.h"
-#include "protocol/ectype_protocol.h"
 #include "ui/UIManager.h"
 
 namespace {
@@ -30,44 +27,21 @@ double shareOf(const ZQCsvArenagroup& group, double score) {
   return std::min(1.0, (score - group.iScoreMin) / (group.iScoreMax - group.iScoreMin));
 }
 
-struct DamageRow {
-  enum Kind { Player, Partner, Pet } kind;
-  bool mine;
-  double damage;
-  int id = 0;        // of a partner or a pet
-  std::string head;  // of a player
-};
-
-std::vector<DamageRow> damageRows(const EctypeEndNtfG2C& end) {
-  const ZQActorMain& me = ZQActorMain::Instance();
-  const std::string myID = std::to_string(me.getID());
-  std::vector<DamageRow> rows;
-  for (const auto& player : end.playerstatisticslist())
-    rows.push_back({DamageRow::Player, player.name() == me.getName(), DAMAGE(player), 0,
-                    ZQCommon::getPlayerHeadIcon(player.profession(), player.sex())});
-  for (const auto& partner : end.partnerstatisticslist())
-    rows.push_back({DamageRow::Partner, partner.mastername() == myID, DAMAGE(partner), partner.id()});
-  for (const auto& pet : end.petstatisticslist())
-    rows.push_back({DamageRow::Pet, pet.mastername() == myID, DAMAGE(pet), pet.id()});
-  return rows;
-}
-
-void showFighter(const UIObject& item, const DamageRow& row) {
-  const UIObject player = item->FindChild("group_player"), partner = item->FindChild("group_partnerhead"),
-                 pet = item->FindChild("group_pet");
-  player->SetActive(row.kind == DamageRow::Player);
-  partner->SetActive(row.kind == DamageRow::Partner);
-  pet->SetActive(row.kind == DamageRow::Pet);
-  if (row.kind == DamageRow::Player) {
-    player->FindChild("image_head")->SetSprite(row.head);
-  } else if (row.kind == DamageRow::Partner) {
-    // The stars and the level of the player's own say nothing of the enemy's.
-    const ZQPartnerData* owned = row.mine ? ZQPartnerManager::Instance().getPartner(row.id) : nullptr;
-    if (const auto* kind = ZQCsvPartnerManager::Instance().getDataByPartnerID(row.id))
-      UIManager::Instance().quickSetPartnerData(partner, owned, kind);
-  } else if (const auto* kind = ZQCsvPetManager::Instance().getDataByPetID(row.id)) {
-    pet->FindChild("image_icon")->SetSprite(kind->strPetHeadIcon);
+void fillDamageList(const UIObject& list, const std::vector<DamageEntry>& entries, bool enemy, double most,
+                    std::int64_t mvp) {
+  for (const DamageEntry& entry : entries) {
+    const UIObject row = list->TryAddListItem();
+    showFighterHead(row, entry);
+    // The stars and the level of the player's own partner say nothing of the enemy's.
+    if (const auto* kind = ZQCsvPartnerManager::Instance().getDataByPartnerID(entry.data.id());
+        kind && enemy && entry.dpstype == DpsType::Partner)
+      UIManager::Instance().quickSetPartnerData(row->FindChild("group_partnerhead"), nullptr, kind);
+    row->FindChild("group_mvp")->SetActive(mvp > 0 && entry.damage() == mvp);
+    const UIObject bar = row->FindChild("slider_dps");
+    bar->SetSliderValue(most > 0 ? static_cast<double>(entry.damage()) / most : 0);
+    bar->FindChild("text_mp")->SetPureText(std::to_string(entry.damage()));
   }
+  list->EndTryAddListItem();
 }
 
 }  // namespace
@@ -206,20 +180,12 @@ void uiarenaend::refreshStats() {
   const EctypeEndNtfG2C& end = ZQActorEctype::Instance().msgEctypeEnd;
   if (!_bShowStats || !end) return;
 
-  const std::vector<DamageRow> rows = damageRows(end);
-  double most = 0, mvp = 0;
-  for (const DamageRow& row : rows) {
-    most = std::max(most, row.damage);
-    if (row.mine && row.kind != DamageRow::Player) mvp = std::max(mvp, row.damage);
-  }
-  for (const DamageRow& row : rows) {
-    const UIObject item = (row.mine ? _uilist_mydps : _uilist_enemydps)->TryAddListItem();
-    showFighter(item, row);
-    item->FindChild("group_mvp")->SetActive(mvp > 0 && row.damage == mvp);
-    const UIObject bar = item->FindChild("slider_dps");
-    bar->SetSliderValue(most > 0 ? row.damage / most : 0);
-    bar->FindChild("text_mp")->SetPureText(formatText("%d", row.damage));
-  }
-  _uilist_mydps->EndTryAddListItem();
-  _uilist_enemydps->EndTryAddListItem();
+  DamageReport report;
+  report.read(end, _bSuccess);
+  std::int64_t mvp = 0;
+  for (const DamageEntry& entry : report.listSelfHurtPart)
+    if (entry.dpstype != DpsType::Player) mvp = std::max(mvp, entry.damage());
+  const auto most = static_cast<double>(report.iTotalDamage);
+  fillDamageList(_uilist_mydps, report.listSelfHurtPart, false, most, mvp);
+  fillDamageList(_uilist_enemydps, report.listEnemyHurtPart, true, most, mvp);
 }

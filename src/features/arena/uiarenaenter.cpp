@@ -16,8 +16,8 @@
 #include "team/ZQTeam.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace {
 constexpr int kMostPartners = 3;
@@ -59,7 +59,7 @@ void uiarenaenter::_drawPositions() {
     };
     cellFor(eServerCharType::eCharType_Character, "group_defaulthead");
     if (const UIObject cell = cellFor(eServerCharType::eCharType_Player, "group_head"))
-      cell->FindChild("image_icon")->SetSprite(ZQCommon::getPlayerHeadIcon(me.getProfession(), me.getSex()));
+      cell->FindChild("image_icon")->SetUIImage(ZQCommon::getPlayerHeadIcon(me.getProfession(), me.getSex()));
     if (const UIObject cell = cellFor(eServerCharType::eCharType_Partner, "group_partnerhead")) {
       UIManager::Instance().quickSetPartner(cell, fighter->avatarid.value_or(0));
       ++partners;
@@ -73,9 +73,7 @@ void uiarenaenter::_drawPositions() {
         printError("uiarenaenter: the formation's pet %s is not the player's",
                    fighter->dbid.value_or(UInt64::zero));
     }
-    row->FindChild("button_chosen")
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, position](const UIEvent&) { _onPosition(position); });
+    onClick(row->FindChild("button_chosen"), [this, position] { _onPosition(position); });
   }
   _uilist_actor->EndTryAddListItem();
   _choose(0);

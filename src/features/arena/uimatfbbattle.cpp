@@ -35,7 +35,7 @@ void uimatfbbattle::_fillSide(const UIObject& list, const UIObject& name, const 
     for (const UIObject& part : {head, badge, row->FindChild("slider_hpbar")})
       part->SetActive(actor != nullptr);
     if (!actor) continue;
-    head->SetSprite(fighterHead(*actor));
+    showActorHead(head, *actor);
     badge->FindChild("text_level")->SetPureText(std::to_string(actor->getLevel()));
   }
   list->EndTryAddListItem();

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "actor/ZQActorMain.h"
-#include "arena/ArenaViews.h"
 #include "arena/ZQCsvRanking.h"
 #include "arena/ZQCsvRankingreward.h"
 #include "arena/ZQRanking.h"
@@ -14,11 +13,13 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQCsvEctypechapterui.h"
+#include "fashion/showTitleImage.h"
 #include "network/protocol.enums.h"
 #include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
 #include "ui/Medals.h"
 #include "ui/ZQOpenUIAction.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -168,8 +169,8 @@ void uirank::_addLabel(const ZQCsvRanking& row, bool isMain) {
   item->FindChild(isMain ? "group_decorate" : "group_decoratesub")
       ->SetActive(row.iMainLabel == kDecoratedLabel);
   const UIObject toggle = item->FindChild("toggle_ranktype");
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this, &row](const UIEvent& event) {
-    if (!isrefreshtype && event.control->GetToggleOn()) _choose(row);
+  onToggleOn(toggle, [this, &row] {
+    if (!isrefreshtype) _choose(row);
   });
   toggle->SetToggleOn(isMain ? row.iMainLabel == _nMainType : row.iSubLabel == _nSubType);
 }
@@ -227,7 +228,7 @@ void uirank::_fillRow(const UIObject& row, int index) {
 
   const UIObject check = row->FindChild("button_check");
   check->SetActive(static_cast<bool>(entry));
-  check->RegListener(UIConstants::EVENT_ButtonClick, [this, entry](const UIEvent&) { _watch(entry); });
+  onClick(check, [this, entry] { _watch(entry); });
 
   const auto* reward =
       entry ? ZQCsvRankingrewardManager::Instance().getDataByRanktype_Ranking(_csv->iType, entry.rank())
@@ -236,15 +237,14 @@ void uirank::_fillRow(const UIObject& row, int index) {
   button->SetActive(reward != nullptr);
   if (!reward) return;
   button->FindChild("image_reward")->SetSprite(reward->strIcon);
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [reward](const UIEvent&) { uirankreward::Instance().show(reward->iId); });
+  onClick(button, [reward] { uirankreward::Instance().show(reward->iId); });
 }
 
 void uirank::setData(const Columns& columns, const UIObject& title, const RankData& entry) const {
   const Cells cells = entry ? cellsOf(_csv->iType, entry) : Cells();
   columns[0]->SetPureText(std::to_string(entry.rank()));
   for (std::size_t i = 0; i < cells.texts.size(); ++i) columns[i + 1]->SetPureText(cells.texts[i]);
-  showHonoraryTitle(title, cells.title);
+  showTitleImage(title, cells.title);
 }
 
 void uirank::_watch(const RankData& entry) const {

@@ -5,8 +5,8 @@
 #include "common/Text.h"
 #include "ectype/ZQActorEctype.h"
 #include "protocol/ectype_protocol.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace {
 
@@ -22,9 +22,7 @@ std::string nameOf(const std::string& player, bool won) {
 
 void uisectwarranklist::onInit() {
   for (int index = 1; index <= kMatches; ++index)
-    _numbered("button_seekpos_", index)
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, index](const UIEvent&) { onButtonSeekpos(index); });
+    onClick(_numbered("button_seekpos_", index), [this, index] { onButtonSeekpos(index); });
 }
 
 void uisectwarranklist::show() {

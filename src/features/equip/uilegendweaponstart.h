@@ -2,10 +2,8 @@
 // screen.
 #pragma once
 
-#include "common/Timer.h"
 #include "equip/uilegendweaponstartauto.h"
-
-struct ZQCsvNovicehelp;
+#include "task/FlyIn.h"
 
 class uilegendweaponstart final : public uilegendweaponstartauto<uilegendweaponstart> {
  public:
@@ -13,19 +11,12 @@ class uilegendweaponstart final : public uilegendweaponstartauto<uilegendweapons
   void playFuncOpen(const ZQCsvNovicehelp& step);
 
   void onShow() override;
-  void onHide() override;
+  void onHide() override { _flight.stop(); }
 
  private:
-  void onInit() override;
-  void onbutton_go(const UIObject&) override;
-  void startMove();
-  void onUpdate();
-  void onDelayClose();
+  void onInit() override { _flight.setEmblem(_group_legendweaponfx); }
+  void onbutton_go(const UIObject&) override { _flight.hurry(); }
 
   const ZQCsvNovicehelp* _csv = nullptr;
-  UIObject _buttonObj;
-  double _moveposx = 0, _moveposy = 0, _targetPosX = 0, _targetPosY = 0;
-  bool _startMoved = false;
-  double _clickTime = 0, _endTime = 0;
-  Timer _updateTimer;
+  FlyIn _flight{*this, "fx_ui_uilegendweaponstart", "fx_ui_uilegendweaponstart_xiaoshi"};
 };

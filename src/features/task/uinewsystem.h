@@ -1,12 +1,27 @@
+// A newly opened function or skill shows itself and flies to its button.
 #pragma once
 
-#include "ui/uibase.h"
+#include "task/FlyIn.h"
+#include "task/uinewsystemauto.h"
 
-class uinewsystem final : public uibase, public Singleton<uinewsystem> {
+class uinewsystem final : public uinewsystemauto<uinewsystem> {
  public:
-  // Seconds of an emblem's flight to its button, and from its arrival to the end of the step.
-  static constexpr double INTERVAL_MOVETOEND = 0.6;
-  static constexpr double INTERVAL_ENDTOCLOSE = 1.3;
+  void playFuncOpen(const ZQCsvNovicehelp& step);
 
-  uinewsystem() : uibase("uinewsystem") {}
+  bool IsPersist() const override { return true; }
+  void onShow() override;
+  void onHide() override { _flight.stop(); }
+
+ private:
+  void onInit() override { _flight.setEmblem(_group_move); }
+  void onbutton_go(const UIObject&) override { _flight.hurry(); }
+
+  // In the look that the step's row gives, or in that of the button.
+  void startCsvShow();
+  void startSystemFuncShow();
+  // Answers the look's icon.
+  const UIObject& _showLook(bool skill);
+
+  const ZQCsvNovicehelp* _csv = nullptr;
+  FlyIn _flight{*this, "fx_ui_newsystem", "fx_ui_newsystem_xiaoshi"};
 };

@@ -1,4 +1,4 @@
-// The hint to touch and move, which a dungeon's flow shows and hides.
+// Shows how to touch and move. A dungeon's flow shows and hides it.
 #pragma once
 
 #include "task/uinovicehelpmoveauto.h"

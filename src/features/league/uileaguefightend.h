@@ -1,0 +1,17 @@
+// Everybody's part in the fight that has ended.
+#pragma once
+
+#include "league/uileaguefightendauto.h"
+#include "protocol/war_protocol.h"
+
+class uileaguefightend final : public uileaguefightendauto<uileaguefightend> {
+ public:
+  void show(const LeagueFightEndNtfG2C& msg);
+  void onShow() override { refresh(); }
+
+ private:
+  void refresh();
+  void onbutton_ok(const UIObject&) override;
+
+  LeagueFightEndNtfG2C _msg = noRecord;
+};

@@ -1,0 +1,19 @@
+// How the fight stands. The war map's UI mode shows it.
+#pragma once
+
+#include "league/uileaguefightingauto.h"
+#include "ui/Countdown.h"
+
+class uileaguefighting final : public uileaguefightingauto<uileaguefighting> {
+ public:
+  void show() { showOrRedraw(); }
+  void refresh();
+  // A pvp side has held the goal for so many marks.
+  void refreshOccupy(bool grabbing, int side, int grab);
+  void onShow() override { refresh(); }
+  // The next fight begins with a free goal.
+  void onHide() override { _group_goaloccupy->SetActive(false); }
+
+ private:
+  Countdown _timer{*this};
+};

@@ -1,0 +1,31 @@
+// The map of the war's sections, with the league's advice and the way in.
+#pragma once
+
+#include "league/uileaguewarauto.h"
+#include "protocol/messages.h"
+#include "ui/Countdown.h"
+
+class uileaguewar final : public uileaguewarauto<uileaguewar> {
+ public:
+  void refreshSectionResult(const LeagueWarFightInfoAckM2C& msg);
+  void onShow() override;
+
+ private:
+  void onbutton_leaderadvice(const UIObject&) override;
+  void onbutton_leaderok(const UIObject&) override;
+  void onbutton_closeectype(const UIObject&) override { _group_ectypeinfo->SetActive(false); }
+  void onbutton_enter(const UIObject&) override;
+
+  void refresh();
+  // Empty for a section that the design lacks.
+  UIObject _sectionGroup(int section);
+  void _offerSection(int section);
+  void _showTime();
+  void _onSelect(int section);
+  void _setEditing(bool editing);
+
+  bool _bEdit = false;
+  int _iCurSelect = 1;     // as the advice
+  int _iShownSection = 0;  // in the panel
+  Countdown _timer{*this};
+};

@@ -1,0 +1,9 @@
+// Shows how to zoom. Hiding it ends its step of the novice guide.
+#pragma once
+
+#include "task/uiscreenzoomauto.h"
+
+class uiscreenzoom final : public uiscreenzoomauto<uiscreenzoom> {
+ public:
+  void onHide() override;
+};
