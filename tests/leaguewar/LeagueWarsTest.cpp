@@ -21,7 +21,7 @@ class LeagueWarsTest : public SampleGameTest {
   static std::string text(const std::string& dialog, const std::string& path) {
     return control(dialog, path).GetText();
   }
-  static std::string lastChatLine() { return ZQChat::Instance().getChatHistory().back()->strText; }
+  static std::string lastChatLine() { return ZQChat::Instance().getChatHistory().back()->strContent; }
 };
 
 using LeagueFightTest = LeagueWarsTest;

@@ -46,7 +46,7 @@ constexpr const char* kSteps =
     "12,1,,,,,,30,112,212,,2,1,,,,,,,,,,\n"
     "13,1,,,,,,30,113,213,,,1,,,,,,,,,,\n"
     "14,6,uisetting/button_close,,,,,,114,,1,,,,,,,,,,,,\n"
-    "15,6,uipackage/BAGLIST,3,2002,,,,115,,,,,,,,,,,,,,\n"
+    "15,6,uipackage/uilist_bag,3,2002,,,,115,,,,,,,,,,,,,,\n"
     "16,6,uimainsystembutton/uilist_activity,2,99,,,,116,,,,,,,,,,,,,,\n"
     "17,6,uimainsystembutton/uilist_activity,2,2,,,,117,,,,,,,,,,,,,,\n"
     "20,3,,,4,,Arts,30,120,,,,,,,,,3,,,,,\n"

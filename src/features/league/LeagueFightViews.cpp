@@ -8,7 +8,7 @@
 void showMyLeague(const UIObject& name, const UIObject& factionIcon) {
   const ZQActorMain& me = ZQActorMain::Instance();
   name->SetPureText(defuse(me.getLeagueName()));
-  factionIcon->SetSprite(ZQCommon::getFactionIcon(me.getFactionID()));
+  factionIcon->SetUIImage(ZQCommon::getFactionIcon(me.getFactionID()));
 }
 
 void showFightResult(std::optional<int> result, const UIObject& win, const UIObject& draw,

@@ -33,7 +33,7 @@ void uileaguefight::_showMatch(int slot, const LeagueFightMatch& match) {
   part("text_enemyname")->SetPureText(bye ? gameText("uileaguefight_bye") : defuse(match.name()));
   const UIObject faction = part("image_enemyleaguefaction");
   faction->SetActive(match.faction() != 0);
-  if (match.faction() != 0) faction->SetSprite(ZQCommon::getFactionIcon(match.faction()));
+  if (match.faction() != 0) faction->SetUIImage(ZQCommon::getFactionIcon(match.faction()));
 }
 
 void uileaguefight::onbutton_apply(const UIObject&) { ZQLeagueWar::Instance().reqEnlist(); }

@@ -22,7 +22,7 @@ void uileaguefighting::refresh() {
   _text_enemyname->SetPureText(defuse(war.strEnemyName));
   _image_enemyleaguefaction->SetActive(war.iEnemyFaction != 0);
   if (war.iEnemyFaction != 0)
-    _image_enemyleaguefaction->SetSprite(ZQCommon::getFactionIcon(war.iEnemyFaction));
+    _image_enemyleaguefaction->SetUIImage(ZQCommon::getFactionIcon(war.iEnemyFaction));
   _text_enemyresoucenow->SetPureText(std::to_string(war.getResource(war.iEnemyFaction)));
   _text_myscore->SetPureText(std::to_string(war.iPoint));
   _timer.start(
