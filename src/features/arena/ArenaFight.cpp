@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
 #include "arena/ZQArena.h"
 #include "core/ZQCommon.h"
