@@ -6,19 +6,8 @@
 namespace {
 
 struct Players : Crowd {
-  explicit Players(int players) {
-    for (int i = 0; i < players; ++i) {
-      SnapShotPlayerData player = enter.add_playerinfo();
-      SnapShotFighterData fighter = player.mutable_fighterdata();
-      fighter.mutable_characterdata().set_id(Int64(std::int64_t{100 + i}));
-      fighter.mutable_characterdata().set_name("player " + std::to_string(i));
-      fighter.mutable_characterdata().set_posx(1 + i % 50);
-      fighter.mutable_characterdata().set_posy(1 + i / 50 % 8);
-      fighter.set_hp(100);
-      fighter.set_hpmax(100);
-      fighter.set_movespeed(100);
-      exit.add_charid(Int64(std::int64_t{100 + i}));
-    }
+  explicit Players(int count) : enter(players(count)) {
+    for (int i = 0; i < count; ++i) exit.add_charid(Int64(kFirstID + i));
   }
   EnterSightNtfG2C enter;
   ExitSightNtfG2C exit;

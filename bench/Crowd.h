@@ -12,11 +12,14 @@
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
+#include "sample/servers/SampleGame.h"
 #include "world/ZQSceneManager.h"
 
 struct Crowd {
   static constexpr double kFrame = 1.0 / 30;
   static constexpr int kWarmFrames = 300;
+  static constexpr std::int64_t kFirstID = 100;
 
   Crowd() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
     client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
@@ -26,15 +29,36 @@ struct Crowd {
     client.waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; });
   }
 
+  // With the sample game's servers, and every feature unlocked.
+  explicit Crowd(const SamplePlayer& player) : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
+    SampleGame::Instance().addLines(client);
+    SampleGame::Instance().logIn(client, player);
+  }
+
+  static EnterSightNtfG2C players(int count, int hp = 100) {
+    EnterSightNtfG2C enter;
+    for (int i = 0; i < count; ++i) {
+      SnapShotFighterData fighter = enter.add_playerinfo().mutable_fighterdata();
+      fighter.mutable_characterdata().set_id(Int64(kFirstID + i));
+      fighter.mutable_characterdata().set_name("player " + std::to_string(i));
+      fighter.mutable_characterdata().set_posx(1 + i % 50);
+      fighter.mutable_characterdata().set_posy(1 + i / 50 % 8);
+      fighter.set_hp(hp);
+      fighter.set_hpmax(hp);
+      fighter.set_movespeed(100);
+    }
+    return enter;
+  }
+
   // Runs frames in which everybody keeps walking. What counts is the logic's update, with `work(frame)`
   // before it; the host's own work is left out. "allocations" is their number a frame once the pools are
   // warm.
-  void run(benchmark::State& state, auto&& work) {
+  void run(benchmark::State& state, auto&& work, bool walking = true) {
     double time = ZQGameClient::Instance().getTime();
     int frame = 0;
     std::int64_t allocated = 0;
     const auto runFrame = [&] {
-      if (frame++ % 30 == 0)
+      if (frame++ % 30 == 0 && walking)
         ZQActorManager::Instance().forEach([&](ZQActor& actor) {
           if (!actor.isMain()) actor.pushNormalMoveEvent(1 + (actor.getID() + frame) % 50, 2);
         });

@@ -58,6 +58,25 @@ BENCHMARK(BM_FrameWithRolePanel)
     ->UseManualTime()
     ->Unit(benchmark::kMicrosecond);
 
+// A player of the top level stands in the town. Nothing may be allocated, and no control may change but the
+// clock's; "changes" counts the frames in which one did.
+void BM_IdleFrameInTown(benchmark::State& state) {
+  Crowd crowd({.level = 100});
+  crowd.client.wait(30);
+  crowd.run(
+      state, [](int) {}, false);
+
+  std::string before = HeadlessUI::Instance().screenText();
+  int changes = 0;
+  for (int frame = 0; frame < 900; ++frame) {
+    crowd.client.frame();
+    const std::string now = HeadlessUI::Instance().screenText();
+    changes += std::exchange(before, now) != now;
+  }
+  state.counters["changes"] = changes;
+}
+BENCHMARK(BM_IdleFrameInTown)->Iterations(9000)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
 // All 32 buttons show and are marked, the drawer is open and the bag holds 200 stacks.
 void BM_RedPointPass(benchmark::State& state) {
   HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, Crowd::kFrame});

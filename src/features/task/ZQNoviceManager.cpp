@@ -17,7 +17,6 @@
 #include "protocol/task_protocol.h"
 #include "task/ZQCsvNovicehelp.h"
 #include "task/ZQTask.h"
-#include "task/novice.enums.h"
 #include "task/task.enums.h"
 #include "task/uinewsystem.h"
 #include "task/uinovicehelp.h"
