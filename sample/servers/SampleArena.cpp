@@ -4,13 +4,16 @@
 #include <array>
 
 #include "arena/ZQCsvArenagroup.h"
+#include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
+#include "csvtable/ZQCsvConfig.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQCsvPartner.h"
 #include "protocol/character_protocol.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/vip_protocol.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
@@ -106,6 +109,14 @@ void SampleArena::serve() {
     std::vector<ClientArenaFightPosition> pet;
     if (req.petdbid() != UInt64::zero) pet.emplace_back().set_dbid(req.petdbid());
     seat(eServerCharType::eCharType_Pet, pet);
+  });
+  on([this](const BuyArenaTimeReqC2G& req) {
+    const std::int64_t price = ZQCommon::getSharedConfig()->iBuyArenaPrice;
+    if (req.time() <= 0 || !role().pay({{ZQConstants::LockGoldItemID, price * req.time()}})) return;
+    challenges += req.time();
+    BuyArenaTimeAckG2C ack;
+    ack.set_time(req.time());
+    send(ack);
   });
   on([this](const ArenaChallengeReqC2G& req) { challenge(req.playerid().value()); });
   on([](const ExitArenaReqC2G&) { SampleWorld::Instance().changeMap(SampleWorld::kTown); });

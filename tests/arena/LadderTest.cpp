@@ -3,7 +3,6 @@
 #include "protocol/vip_protocol.h"
 #include "sample/servers/SamplePets.h"
 #include "team/ZQTeam.h"
-#include "trade/ZQVip.h"
 
 namespace {
 
@@ -135,14 +134,18 @@ TEST_F(LadderTest, TheHistorySignsEachChange) {
 }
 
 TEST_F(LadderTest, ChallengesAreBoughtWithinWhatIsLeftAndCanBePaid) {
-  play("vip 2\ngive 3 45");
+  server().on<VIPInfoReqC2G>([](const VIPInfoReqC2G&) {
+    VIPInfoAckG2C ack;
+    ack.mutable_vipinfo().set_arenatimebuy(2);
+    server().send(ack);
+  });
+  play("give 3 45");
   openLadder();
   play("tap uiarena button_addtimes");
   settle();
-  const int left = ZQVip::Instance().getArenaTimeBuyLeft();
-  ASSERT_GE(left, 3);
-  for (int i = 0; i < left + 2; ++i) play("tap uiaddtimes button_numplus");
-  EXPECT_EQ(text("uiaddtimes", "text_inputnum"), std::to_string(left));
+  EXPECT_EQ(text("uiaddtimes", "text_message"), "You may buy 3 more today.");
+  for (int i = 0; i < 5; ++i) play("tap uiaddtimes button_numplus");
+  EXPECT_EQ(text("uiaddtimes", "text_inputnum"), "3");
   EXPECT_THAT(text("uiaddtimes", "text_inputprice"), HasSubstr("<color"));
   play("tap uiaddtimes button_ok");
   EXPECT_TRUE(toast("too little bound gold"));

@@ -187,7 +187,7 @@ TEST_F(SectionWarTest, TheAdviceTakesTheRightAndAnOrdinarySection) {
   play("tap uileaguewar button_leaderadvice");
   EXPECT_TRUE(toast("may not advise"));
 
-  play("LEADER\nwait 1\ntap uileaguewar button_leaderadvice");
+  play("league 1\nwait 1\ntap uileaguewar button_leaderadvice");
   select("group_main101");
   EXPECT_TRUE(toast("Choose an ordinary section."));
   select("group_ectype1");
