@@ -49,7 +49,7 @@ class FightTest : public ArenaTest {
     fighter.set_hp(hp);
     receive(sight);
   }
-  static double facing(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id)->getDir().fX; }
+  static double facing(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id)->getDir().fY; }
   static double bar(const std::string& group) {
     return control("uiarenabattle", group + "/slider_hpbar").slider();
   }

@@ -148,7 +148,7 @@ TEST_F(RankingTest, RewardedPlacesShowTheirItemsAndARowWithoutAnEntryNothing) {
   EXPECT_TRUE(sees("uirank", "uilist_rank/1/image_top2"));
   EXPECT_FALSE(sees("uirank", "uilist_rank/2/button_reward"));
   play("tap uirank uilist_rank/0/button_reward");
-  EXPECT_THAT(column("uirankreward", "uilist_item", "text_count"), ElementsAre("", "5"));
+  EXPECT_THAT(column("uirankreward", "uilist_item", "text_num"), ElementsAre("", "5"));
   play("tap uirankreward button_close\nwait 1");
 
   RankData second = firstPlace();

@@ -84,3 +84,4 @@ int ZQLeague::getBuild4Level() { NOT_BUILT; }
 std::optional<LeagueMemberData> ZQLeague::getMemberInfo(std::int64_t player) { NOT_BUILT; }
 void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) { NOT_BUILT; }
 void ZQLeague::onLinkGoToBonfireConfirm(int result) { NOT_BUILT; }
+bool ZQLeague::haveRight(int) const { NOT_BUILT; }

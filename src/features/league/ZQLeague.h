@@ -11,6 +11,7 @@ class LeagueMemberData;
 
 class ZQLeague final : public Singleton<ZQLeague> {
  public:
+  bool haveRight(int right) const;
   void openUI(std::optional<int> page = std::nullopt);
   bool reqCanApplyList();
   bool reqCanRelpyList();

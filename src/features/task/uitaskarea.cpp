@@ -17,3 +17,4 @@ void uitaskarea::refreshDrinkTime() { NOT_BUILT; }
 void uitaskarea::refreshBlindDate() { NOT_BUILT; }
 void uitaskarea::onbutton_leader() { NOT_BUILT; }
 void uitaskarea::refreshEctypeTaskGuideInfo(int flow) { NOT_BUILT; }
+bool uitaskarea::isSelectedTask() { NOT_BUILT; }

@@ -14,6 +14,7 @@ class uitaskarea final : public uibase, public Singleton<uitaskarea> {
   void refreshSingleEctypeTeam();
   void onMonsterDead(int monster);
   void showType(SelectType type);
+  bool isSelectedTask();
   void refreshTeamNum();
   void refreshTowerTeam();
   void showDrinkButton(bool show);
