@@ -1,5 +1,7 @@
 #include "sample/servers/SampleDen.h"
 
+#include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "ectype/ectype.enums.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_define.h"
 #include "protocol/player_protocol.h"
@@ -9,7 +11,9 @@ const SampleFeature::Entry entry = SampleFeature::enter<SampleDen>("den");
 }
 
 void SampleDen::onEnterMap(int map) {
-  if (map != kMap) return;
+  const auto* dungeon = ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(map);
+  if (!dungeon || dungeon->iEnterPeopleType != EEnterPeopleType::eSingle || dungeon->iClientOrServer != 0)
+    return;
   const int level = role().level;
   const std::pair<int, int> attributes[] = {{ECharAttr::CharAttr_MaxHP, 500},
                                             {ECharAttr::CharAttr_MaxMP, 100},

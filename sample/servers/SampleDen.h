@@ -1,5 +1,5 @@
-// The sample game's client-run dungeon. The client fights it alone: all that it needs of the server is what
-// the role's attributes are made of.
+// The sample game's client-run dungeons. The client fights them alone: all that it needs of the server is
+// what the role's attributes are made of.
 #pragma once
 
 #include "sample/servers/SampleFeature.h"

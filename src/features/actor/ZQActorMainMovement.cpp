@@ -154,8 +154,8 @@ void ZQActorMain::onEndClimb() { ZQAutoCombat::Instance().onEndClimb(); }
 
 void ZQActorMain::onStartDead() {
   if (ZQEctypeManager::Instance().isSingle()) {
-    ZQEctypeManager::Instance().onActorMainDead();
-    return uiectypefailed::Instance().SetShow(true);
+    if (ZQEctypeManager::Instance().onActorMainDead()) uiectypefailed::Instance().SetShow(true);
+    return;
   }
   const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
   if ((!map || map->bShowReviveUI) && !ZQArena::Instance().isRunning()) uirevive::Instance().SetShow(true);

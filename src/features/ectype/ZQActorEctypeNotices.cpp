@@ -3,12 +3,16 @@
 #include "actor/ZQActorManager.h"
 #include "arena/uisectwarranklist.h"
 #include "common/Log.h"
-#include "common/NotBuilt.h"
+#include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
+#include "ectype/EctypeResult.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
+#include "ectype/ZQSpecFbEnter.h"
+#include "ectype/uiectypefailed.h"
+#include "ectype/uiectypefinish.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/other_protocol.h"
@@ -23,7 +27,21 @@ void ZQActorEctype::onBeginSingleEctypeNtfG2C(const BeginSingleEctypeNtfG2C& msg
   ZQEctypeManager::Instance().start(row->iUniqueID);
 }
 
-void ZQActorEctype::onEctypeEndNtfG2C(const EctypeEndNtfG2C& msg) { msgEctypeEnd = msg; }
+void ZQActorEctype::onEctypeEndNtfG2C(const EctypeEndNtfG2C& msg) {
+  constexpr int kAllStars = 3;
+  msgEctypeEnd = msg;
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  // The arena has an end screen of its own.
+  if (scene.getMapID() == ZQConstants::ArenaMapID) return;
+  if (scene.getMapID() == ZQConstants::SpecialFbMapID) return ZQSpecFbEnter::Instance().specFbEnterInfo(msg);
+  if (!scene.csvEctypeBaseInfo || scene.csvEctypeBaseInfo->iPlayGameMode != EEctypeMode::eAdvance) return;
+  if (msg.result() == EEctypeResult::eEctypeResult_Success) {
+    uiectypefinish::Instance().SetShow(true);
+    setFinish(msg.ectypeid(), kAllStars);
+  } else if (msg.result() == EEctypeResult::eEctypeResult_Failed) {
+    uiectypefailed::Instance().SetShow(true);
+  }
+}
 
 void ZQActorEctype::onEctypeBeginNtfG2C(const EctypeBeginNtfG2C& msg) {
   _fServerEctypeEndTime = ZQGameClient::Instance().getServerTime() +
@@ -58,7 +76,14 @@ void ZQActorEctype::onEctypeFlowInfoNtfG2C(const EctypeFlowInfoNtfG2C& msg) {
   onEctypeResultRun(msg.id(), msg.param());
 }
 
-void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) { NOT_BUILT; }
+void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) {
+  if (kind == 0) return;
+  ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
+  if (const EctypeResult result = dungeon.praseRunScriptEX(kind, parameter, std::nullopt))
+    dungeon.runResult(result);
+  else if (ZQConfig::Instance().bIsDebug)
+    print(formatText("EctypeFlowInfo param error:%d %s", kind, parameter));
+}
 
 void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg) {
   ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.playerid().value());

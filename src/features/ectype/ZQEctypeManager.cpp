@@ -2,7 +2,6 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "common/NotBuilt.h"
 #include "core/ZQEventManager.h"
 #include "ectype/ZQBattleStatistic.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
@@ -27,17 +26,26 @@ void ZQEctypeManager::reset() {
   _csvEctypeChapter = nullptr;
   _bIsPause = true;
   _bEctypeFinish = false;
-  _fPassedTime = _nMainCallDuration = 0;
+  _outcome = Outcome::Open;
+  _fPassedTime = _nMainCallDuration = _fFinishTime = 0;
+  _nFinishStarCount = 0;
   _fCloseTime.reset();
   _dicVariables.clear();
   _dicTimers.clear();
   _dicStatistic.clear();
   _listAddMonsterEvent.clear();
+  _autoFightState.reset();
+  _strDrovFileName.clear();
+  _drovClassEctype = nullptr;
+  clearFlow();
+  if (!_bActorMainHeadShow) setActorMainHead(true);
 }
 
 void ZQEctypeManager::onMapChangeStart() {
   _bIsPause = _bEctypeFinish = true;
   nCurEctypeID = 0;
+  _timerDelayFinish.stop();
+  if (!_bActorMainHeadShow) setActorMainHead(true);
 }
 
 void ZQEctypeManager::onMapChangeFinish() {
@@ -58,6 +66,8 @@ void ZQEctypeManager::onEvent(const ZQEvent&) {
 }
 
 void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
+  // Straight from a dungeon that was won or lost, without a start in between.
+  if (_outcome != Outcome::Open) reset();
   nCurEctypeID = row.iUniqueID;
   _csvEctypeBaseInfo = &row;
   _csvEctypeGoal =
@@ -113,19 +123,11 @@ void ZQEctypeManager::update(double delta) {
   // One pass at most: what a long frame leaves over goes to the next.
   if (_nMainCallDuration >= _nMainCallInterval) {
     _nMainCallDuration -= _nMainCallInterval;
+    _censusTaken = false;
     updateTrigger(_nMainCallInterval);
     runDrovMain();
   }
-  if (_fCloseTime && _fPassedTime > *_fCloseTime) {
-    _fCloseTime.reset();
-    reqQuit();
-  }
-}
-
-bool ZQEctypeManager::onActorMainDead() {
-  _bIsPause = true;
-  ZQPartnerManager::Instance().removeAllOfflinePartner();
-  return true;
+  if (isRun() && _fCloseTime && _fPassedTime > *_fCloseTime) reqQuit();
 }
 
 double ZQEctypeManager::getLeftCountTime() const {
@@ -146,19 +148,11 @@ void ZQEctypeManager::initStat() {
   for (int code = EEctypeConstants::STAT_START; code <= EEctypeConstants::STAT_END; ++code) setStat(code, 0);
 }
 
+double ZQEctypeManager::getStat(int code) const {
+  const auto at = _dicStatistic.find(code);
+  return at == _dicStatistic.end() ? 0 : at->second;
+}
+
 void ZQEctypeManager::addStat(int code, double amount) {
   if (const auto at = _dicStatistic.find(code); at != _dicStatistic.end()) at->second += amount;
 }
-
-void ZQEctypeManager::start(int dungeon) { NOT_BUILT; }
-void ZQEctypeManager::onReconnect() { NOT_BUILT; }
-void ZQEctypeManager::finish() { NOT_BUILT; }
-void ZQEctypeManager::finishWithoutUI() { NOT_BUILT; }
-void ZQEctypeManager::reqQuit() { NOT_BUILT; }
-void ZQEctypeManager::loadEctypeConfig(int dungeon) { NOT_BUILT; }
-void ZQEctypeManager::updateTrigger(double delta) { NOT_BUILT; }
-void ZQEctypeManager::onConditionEvent(int condition, const EctypeEvent& event) { NOT_BUILT; }
-bool ZQEctypeManager::reloadEctypeFlowPath() { NOT_BUILT; }
-void ZQEctypeManager::runDrov(const std::string& name) { NOT_BUILT; }
-void ZQEctypeManager::runDrovMain() { NOT_BUILT; }
-void ZQEctypeManager::playRoleSkill(int skill) { NOT_BUILT; }

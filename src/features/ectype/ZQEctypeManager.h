@@ -149,7 +149,7 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
     std::int64_t owner;
   };
 
-  void callbackTeam(int result, int dungeon);
+  void callbackTeam(int result, const ZQCsvEctypeBaseInfo& row);
   void requestEntry(const ZQCsvEctypeBaseInfo& row);
   void begin(const ZQCsvEctypeBaseInfo& row);
   void placeMainActor();
@@ -165,6 +165,7 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void leave(bool finished);
   void _setEctypeFinish();
 
+  void clearFlow();
   void loadEctypeConfig(int dungeon);
   ZQEctypeFlowTrigger& createTrigger(int flow);
   std::shared_ptr<ZQEctypeCondition> praseCondition(int code, const std::string& parameters);

@@ -1,11 +1,30 @@
+// The climb of the tower: its floors are dungeons of the server, and the partners keep their wounds from one
+// to the next.
 #pragma once
 
+#include <utility>
+#include <vector>
+
 #include "common/Singleton.h"
+#include "common/Timer.h"
 #include "protocol/messages.h"
 
 class ZQTower final : public Singleton<ZQTower> {
  public:
   void reset();
+  void onMapChangeStart() { _failureDelay.stop(); }
+
+  // Those on offer, and the chosen one: 0 for none.
+  const std::vector<int>& getTowerBuffList() const { return _listBuff; }
+  int getTowerBuffID() const { return _nSelBuff; }
+  // True once after the day's first word of the tower.
+  bool checkResetNoti() { return std::exchange(_bIsTodayfirst, false); }
+
+  void reqChallengeNextFloor();
+  void reqTowerBuff();
+  void reqTowerBuffSelect(int buff);
+  void reqTowerOpenUI();
+  void reqSweepTower();
 
   void onSendTowerInfoNtfG2C(const SendTowerInfoNtfG2C& msg);
   void onChallengeNextFloorAckG2C(const ChallengeNextFloorAckG2C& msg);
@@ -13,4 +32,19 @@ class ZQTower final : public Singleton<ZQTower> {
   void onTowerBuffAckG2C(const TowerBuffAckG2C& msg);
   void onTowerBuffSelectAckG2C(const TowerBuffSelectAckG2C& msg);
   void onSweepTowerAckG2C(const SweepTowerAckG2C& msg);
+
+  // The last one passed in this climb, and in any.
+  int nCurFloor = 0, nHighestFloor = 0;
+
+ private:
+  void setFloors(int current, int highest);
+  template <class Answer>
+  void setBuffs(const Answer& msg);
+  static void addResultMessage(int code);
+  static void delayShowFailure();
+
+  bool _bIsTodayfirst = false;
+  std::vector<int> _listBuff;
+  int _nSelBuff = 0;
+  Timer _failureDelay;
 };

@@ -1,4 +1,7 @@
+// Where the player's treasure maps lead: the server gives each a value, and the table that value's spot.
 #pragma once
+
+#include <unordered_map>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
@@ -7,9 +10,13 @@ struct ZQCsvTreasure;
 
 class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
  public:
-  void reset();
+  void reset() { _dicTreasureMapData.clear(); }
+  // Null without a value, or without a spot for it.
+  const ZQCsvTreasure* getTreasureCsv(int item) const;
 
   void onOpenTreasureMapUsePanelNtfG2C(const OpenTreasureMapUsePanelNtfG2C& msg);
   void onTreasureMapDataNtfG2C(const TreasureMapDataNtfG2C& msg);
-  const ZQCsvTreasure* getTreasureCsv(int item);
+
+ private:
+  std::unordered_map<int, int> _dicTreasureMapData;  // by item id
 };

@@ -1,24 +1,53 @@
+// The hunting grounds by level, and the time of multiple experience that the server keeps for them.
 #pragma once
 
+#include <cstdint>
 #include <utility>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "network/protocol.enums.h"
 #include "protocol/messages.h"
 
+struct ZQCsvWildkillmonster;
+
 class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
  public:
   void reset();
-  // Seconds of multiple experience.
-  double getLeftOpenTime() const;
-  bool isShowButton() const;
+
+  // ---- the grounds, up to three on a page
+  using Page = std::vector<const ZQCsvWildkillmonster*>;
+  Page getCsvListByLv();
+  // Around a position of the table, from 1.
+  Page getCsvListByIndex(int position);
+  Page getCsvListByAdd();
+  Page getCsvListByMinus();
+  // One for the player's level, where no other player attacks.
+  static bool isRecommended(const ZQCsvWildkillmonster& ground);
   // The lowest and highest level of the player's hunting ground; 0 and 0 without one.
   static std::pair<int, int> getTeamLevelRange();
-  double iLeftOpenTime = 0;  // the frame time at which it ends
-  std::int64_t iLeftNotUseExp = 0;
-  int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
+  int iCurMiddleIndex = 2;
 
+  // ---- multiple experience, in seconds
+  double getLeftOpenTime() const;
+  bool isShowButton() const;
+  void reqMultipleExpInfo();
+  void reqAddMultipleExp();
+  void reqFrozenMultipleExp();
   void onMultipleExpNtfG2C(const MultipleExpNtfG2C& msg);
   void onAddMultipleExpAckG2C(const AddMultipleExpAckG2C& msg);
   void onFrozenMultipleExpAckG2C(const FrozenMultipleExpAckG2C& msg);
+
+  double iLeftOpenTime = 0;  // the frame time at which it ends
+  int iNotUsedTime = 0;
+  std::int64_t iLeftNotUseExp = 0;
+  int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
+  int eFrozenBtnType = FuctionOpenType::EFuction_Open;
+  int eActiveType = 0;  // EZQWildKillMonsterActiveType
+
+ private:
+  void addCurMiddleIndex();
+  void minusCurMiddleIndex();
+  void setLeft(int seconds);
+  static void refreshViews();
 };

@@ -1,11 +1,20 @@
+// The card that introduces a boss.
 #pragma once
 
 #include <optional>
 
-#include "ui/uibase.h"
+#include "common/Timer.h"
+#include "ectype/uibossinfoauto.h"
 
-class uibossinfo final : public uibase, public Singleton<uibossinfo> {
+class uibossinfo final : public uibossinfoauto<uibossinfo> {
  public:
-  uibossinfo() : uibase("uibossinfo") {}
-  void show(int boss, std::optional<int> seconds);
+  // It has no button: without a row it doesn't show, and without seconds it stays until it is closed.
+  void show(int index, std::optional<double> seconds);
+  void onShow() override;
+  void onHide() override { _timer.stop(); }
+
+ private:
+  int _nCsvid = 0;
+  std::optional<double> _fShowTime;
+  Timer _timer;
 };

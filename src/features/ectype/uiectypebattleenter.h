@@ -1,9 +1,32 @@
+// The dungeons of one chapter: which is next, what it asks and gives, and the way in.
 #pragma once
 
-#include "ui/uibase.h"
+#include <vector>
 
-class uiectypebattleenter final : public uibase, public Singleton<uiectypebattleenter> {
+#include "ectype/uiectypebattleenterauto.h"
+
+struct ZQCsvEctypeBaseInfo;
+struct ZQCsvEctypechapterui;
+
+class uiectypebattleenter final : public uiectypebattleenterauto<uiectypebattleenter> {
  public:
-  uiectypebattleenter() : uibase("uiectypebattleenter") {}
+  void show(int chapter, int mode);
+  // The dungeon names the chapter only: the player's progress chooses the row.
+  void showEctypeID(int enter);
+  void refresh();
   void refreshDetail();
+  // Whether the chosen dungeon was started without another question.
+  bool tryStart() { return tryStart(_csvEctypeChosen); }
+  void onShow() override { refresh(); }
+
+  int nChapterID = 0, nMode = 0;
+
+ private:
+  bool open(int chapter, int mode);
+  void onbutton_start(const UIObject&) override;
+  static bool tryStart(const ZQCsvEctypeBaseInfo* dungeon);
+
+  std::vector<const ZQCsvEctypechapterui*> _listEctype;
+  int _nNowIndex = 1;
+  const ZQCsvEctypeBaseInfo* _csvEctypeChosen = nullptr;
 };

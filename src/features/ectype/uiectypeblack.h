@@ -1,8 +1,6 @@
+// The black cover between two scenes of a story.
 #pragma once
 
-#include "ui/uibase.h"
+#include "ectype/uiectypeblackauto.h"
 
-class uiectypeblack final : public uibase, public Singleton<uiectypeblack> {
- public:
-  uiectypeblack() : uibase("uiectypeblack") {}
-};
+class uiectypeblack final : public uiectypeblackauto<uiectypeblack> {};

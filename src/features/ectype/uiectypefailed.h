@@ -1,8 +1,13 @@
+// A dungeon is lost: after a few seconds the player leaves it.
 #pragma once
 
-#include "ui/uibase.h"
+#include "ectype/FailedDialog.h"
+#include "ectype/uiectypefailedauto.h"
 
-class uiectypefailed final : public uibase, public Singleton<uiectypefailed> {
+class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefailed>> {
  public:
-  uiectypefailed() : uibase("uiectypefailed") {}
+  void onShow() override;
+
+ private:
+  void doLeave() override;
 };

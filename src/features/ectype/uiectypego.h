@@ -1,10 +1,27 @@
+// The arrow that circles the player and points to where the dungeon goes on.
 #pragma once
 
-#include "ui/uibase.h"
+#include <optional>
 
-class uiectypego final : public uibase, public Singleton<uiectypego> {
+#include "common/Timer.h"
+#include "common/ZQVector2.h"
+#include "ectype/uiectypegoauto.h"
+
+class uiectypego final : public uiectypegoauto<uiectypego> {
  public:
-  uiectypego() : uibase("uiectypego") {}
-  void setArrowTarget(double x, double y);
-  void clearArrow();
+  void setArrowTarget(double x, double y) { _target = ZQVector2{x, y}; }
+  void clearArrow() { _target.reset(); }
+
+  bool IsPersist() const override { return true; }
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  void onUpdate();
+  // On the screen; none without a target, and near it.
+  std::optional<ZQVector2> direction() const;
+  void draw();
+
+  std::optional<ZQVector2> _target, _direction;
+  Timer _updateTimer;
 };

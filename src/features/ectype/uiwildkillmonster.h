@@ -1,9 +1,37 @@
+// The hunting grounds, three at a time, and the player's time of multiple experience.
 #pragma once
 
-#include "ui/uibase.h"
+#include <vector>
 
-class uiwildkillmonster final : public uibase, public Singleton<uiwildkillmonster> {
+#include "common/Timer.h"
+#include "ectype/uiwildkillmonsterauto.h"
+
+struct ZQCsvWildkillmonster;
+
+class uiwildkillmonster final : public uiwildkillmonsterauto<uiwildkillmonster> {
  public:
-  uiwildkillmonster() : uibase("uiwildkillmonster") {}
-  void show();
+  void show() { IsShow() ? refresh() : SetShow(true); }
+  // All but the grounds; nothing while it is hidden.
+  void refreshTimes();
+  void onShow() override;
+  void onHide() override { _updateLeftOpenTimer.stop(); }
+
+ private:
+  void onbutton_left(const UIObject&) override;
+  void onbutton_right(const UIObject&) override;
+  void onbutton_active(const UIObject&) override;
+  void onbutton_freeze(const UIObject&) override;
+  void onbutton_go(const UIObject& button) override;
+
+  void refresh();
+  void fillPage(const std::vector<const ZQCsvWildkillmonster*>& page);
+  void fillArea(const UIObject& group, const ZQCsvWildkillmonster& ground);
+  void refreshLeftOpenTime();
+  void showRunningTime();
+  void refreshNotUsedTime();
+  void refreshFrozenBtnActive();
+  void refreshActiveText();
+  void refreshFrozenText();
+
+  Timer _updateLeftOpenTimer;
 };

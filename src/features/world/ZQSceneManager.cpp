@@ -17,6 +17,7 @@
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ZQSpecFbEnter.h"
+#include "ectype/ZQTower.h"
 #include "ectype/uiectypeblack.h"
 #include "host/Scene.h"
 #include "league/ZQLeague.h"
@@ -165,6 +166,7 @@ void ZQSceneManager::runStartHooks() {
   ZQOpenUIAction::Instance().onMapChangeStart();
   ZQPvpShow::Instance().onMapChangeStart();
   ZQSpecFbEnter::Instance().onMapChangeStart();
+  ZQTower::Instance().onMapChangeStart();
   ZQBulletManager::Instance().onMapChangeStart();
   ZQTask::Instance().onMapChangeStart();
 }

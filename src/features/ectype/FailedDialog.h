@@ -1,0 +1,27 @@
+// What the dialogs of a lost fight share: the way home, the statistics, and three ways to grow stronger.
+#pragma once
+
+#include "ectype/uiectypestatistics.h"
+#include "ui/Countdown.h"
+#include "ui/ZQOpenUIAction.h"
+
+template <class Controls>
+class FailedDialog : public Controls {
+ protected:
+  virtual void doLeave() = 0;
+  virtual void leaveToGrow() { doLeave(); }
+
+  Countdown _countdown{*this};
+
+ private:
+  void onbutton_home(const UIObject&) override { doLeave(); }
+  void onbutton_detail(const UIObject&) override { uiectypestatistics::Instance().SetShow(true); }
+  void onbutton_equipstrengthen(const UIObject&) override { grow(&ZQOpenUIAction::open_uiequipstrengthen); }
+  void onbutton_partner(const UIObject&) override { grow(&ZQOpenUIAction::open_uipartnermain); }
+  void onbutton_petstrengthen(const UIObject&) override { grow(&ZQOpenUIAction::open_uipetstrengthen); }
+
+  void grow(void (ZQOpenUIAction::*open)()) {
+    ZQOpenUIAction::Instance().setMapChangeFinishFunc([open] { (ZQOpenUIAction::Instance().*open)(); });
+    leaveToGrow();
+  }
+};

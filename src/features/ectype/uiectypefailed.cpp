@@ -1,0 +1,20 @@
+#include "ectype/uiectypefailed.h"
+
+#include <cmath>
+
+#include "core/ZQGameString.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQEctypeManager.h"
+
+void uiectypefailed::onShow() {
+  constexpr double kStay = 10;
+  _countdown.start(
+      kStay,
+      [this](double left) { _text_home->SetText(gameText("uiectypefailed_countdown", std::ceil(left))); },
+      [this] { doLeave(); });
+}
+
+void uiectypefailed::doLeave() {
+  ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
+  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
+}

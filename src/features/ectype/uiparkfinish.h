@@ -1,0 +1,12 @@
+// The ranking at the end of a parkour race.
+#pragma once
+
+#include "ectype/uiparkfinishauto.h"
+
+class uiparkfinish final : public uiparkfinishauto<uiparkfinish> {
+ public:
+  void onShow() override { _refresh(); }
+
+ private:
+  void _refresh();
+};

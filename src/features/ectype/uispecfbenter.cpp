@@ -1,0 +1,117 @@
+#include "ectype/uispecfbenter.h"
+
+#include "actor/ZQActorMain.h"
+#include "common/Text.h"
+#include "core/ZQCommon.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameString.h"
+#include "ectype/ZQCsvSpecialectype.h"
+#include "ectype/ZQSpecFbEnter.h"
+#include "partner/ZQPartnerData.h"
+#include "pet/ZQCsvPet.h"
+#include "protocol/partner_define.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "ui/uirewardpreview.h"
+
+namespace {
+
+constexpr int kLoopsInSight = 4;
+
+void bindButton(const UIObject& button, int number, const UIListener& onClick) {
+  button->SetUserDataNumber(number);
+  button->RegListener(UIConstants::EVENT_ButtonClick, onClick);
+}
+
+int numberOn(const UIObject& button) { return static_cast<int>(button->GetUserDataNumber()); }
+
+void showHead(const UIObject& group, const ArenaTeamData& challenger) {
+  const ArenaPlayerInfo player = challenger.playerdata().playerinfo();
+  group->FindChild("image_head")->SetUIImage(ZQCommon::getPlayerHeadIcon(player.profession(), player.sex()));
+}
+
+}  // namespace
+
+void uispecfbenter::onShow() {
+  ZQSpecFbEnter::Instance().bSpeFbEnter = false;
+  refresh();
+}
+
+void uispecfbenter::refresh() {
+  const ZQSpecFbEnter& series = ZQSpecFbEnter::Instance();
+  const int current = series.iCurLoop;
+  dicChallengeItem.clear();
+  refreshGainMoney();
+  int loop = 0;
+  for (const ZQCsvSpecialectype* row : ZQSpecFbEnter::getCsvDataList()) {
+    // The list ends where the server's challengers do.
+    if (++loop <= current && loop > std::ssize(series.listChallengeInfo)) break;
+    const UIObject item = dicChallengeItem[loop] = _uilist_round->TryAddListItem();
+    const auto group = [&](const char* name, const char* preview, bool shown) {
+      const UIObject child = item->FindChild(name);
+      child->SetActive(shown);
+      bindButton(child->FindChild(preview), row->iRewardPreview, onbutton_showreward);
+      return shown ? child : UIObject();
+    };
+    if (const UIObject past = group("group_past", "button_rewardpast", loop < current))
+      fillPast(past, series.listChallengeInfo[loop - 1], loop);
+    if (const UIObject now = group("group_now", "button_rewardnow", loop == current))
+      fillCurrent(now, series.listChallengeInfo[loop - 1]);
+    group("group_future", "button_rewardfuture", loop > current);
+    item->FindChild("text_round")->SetText(gameText("uispecfbenter_loop_text", loop));
+  }
+  _uilist_round->EndTryAddListItem();
+  _uilist_round->SetListReposition(true);
+  if (current > kLoopsInSight) _uilist_round->SetListItemInMaskCenter(current - 1);
+}
+
+void uispecfbenter::fillPast(const UIObject& group, const ArenaTeamData& challenger, int loop) {
+  const UIObject reward = group->FindChild("group_reward");
+  reward->SetActive(challenger.isfetched() == 0);
+  bindButton(group->FindChild("button_getreward"), loop, onbutton_getreward);
+  showHead(group, challenger);
+}
+
+void uispecfbenter::fillCurrent(const UIObject& group, const ArenaTeamData& challenger) {
+  const UIObject team = group->FindChild("group_team"), partners = team->FindChild("uilist_partner");
+  for (const ArenaPartnerData& partner : challenger.partnerlist()) {
+    ClientPartnerData record;
+    record.set_partnerid(partner.partnerid());
+    record.set_star(partner.starnum());
+    const ZQPartnerData data(record);
+    UIManager::Instance().quickSetPartnerData(partners->TryAddListItem(), &data, data.getCsv());
+  }
+  partners->EndTryAddListItem();
+  partners->SetListReposition(true);
+  const auto* pet = challenger.has_petdata()
+                        ? ZQCsvPetManager::Instance().getDataByPetID(challenger.petdata().petid())
+                        : nullptr;
+  const UIObject petGroup = team->FindChild("group_pet");
+  petGroup->SetActive(pet);
+  if (pet) petGroup->FindChild("image_icon")->SetSprite(pet->strPetHeadIcon);
+
+  const ArenaPlayerInfo player = challenger.playerdata().playerinfo();
+  group->FindChild("text_level")->SetPureText(std::to_string(player.level()));
+  group->FindChild("text_name")->SetPureText(defuse(player.name()));
+  showHead(group, challenger);
+  group->FindChild("button_enter")->RegListener(UIConstants::EVENT_ButtonClick, onbutton_enter);
+}
+
+void uispecfbenter::refreshGainMoney() {
+  if (IsShow()) _text_money->SetPureText(std::to_string(ZQSpecFbEnter::Instance().iTotalMoney));
+}
+
+void uispecfbenter::refreshChallengeGetState(int loop) {
+  if (const auto at = dicChallengeItem.find(loop); at != dicChallengeItem.end())
+    at->second->FindChild("group_past")->FindChild("group_reward")->SetActive(false);
+}
+
+void uispecfbenter::enter() { ZQActorMain::Instance().reqChangeMap(ZQConstants::SpecialFbMapID); }
+
+void uispecfbenter::onbutton_showreward(const UIEvent& event) {
+  uirewardpreview::Instance().show(numberOn(event.control), event.control);
+}
+
+void uispecfbenter::onbutton_getreward(const UIEvent& event) {
+  ZQSpecFbEnter::Instance().reqGetLoopReward(numberOn(event.control));
+}

@@ -1,0 +1,15 @@
+// A floor of the tower is lost: after a few seconds the player leaves it.
+#pragma once
+
+#include "ectype/FailedDialog.h"
+#include "ectype/uitowerfailedauto.h"
+
+class uitowerfailed final : public FailedDialog<uitowerfailedauto<uitowerfailed>> {
+ public:
+  void onShow() override;
+
+ private:
+  void doLeave() override;
+  void leaveToGrow() override { leaveAndHide(); }
+  void leaveAndHide();
+};

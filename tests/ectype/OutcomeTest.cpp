@@ -1,0 +1,162 @@
+#include "EctypeTest.h"
+#include "protocol/team_protocol.h"
+#include "team/ZQTeam.h"
+
+namespace {
+
+using OutcomeTest = EctypeTest;
+
+// Won as soon as the wolf has gone, in whichever way.
+constexpr const char* kOneWolf =
+    "1401,1,0,0,,,641;601,14001;30;25|boss;1,,\n1401,2,1,0,301;101,|0.5,604,,,\n";
+
+TEST_F(OutcomeTest, StarsFollowTheMode) {
+  logInWith(
+      "",
+      {{"ectype/ectypebaseinfo",
+        "iUniqueID,iMapID,iPlayGameMode,iEctypeGoalID,strRaceVar,listFRaceMedalParam,bCopyCoordinate\n"
+        "1401,1401,1,1401,,,0\n1402,1402,3,0,,,0\n1403,1403,2,0,laps,10;20;30;5,0\n1404,1404,3,0,,,1\n"}});
+  const auto win = [&](int id, const std::string& variable, double seconds) {
+    enter(id);
+    run(601, variable);
+    run(601, "lair;0.5");
+    client->wait(seconds);
+    run(639);
+    arrive(Town);
+  };
+  win(Hollow, "wolves;3", 1);
+  win(Grotto, "", 31);
+  win(Gate, "laps;20", 1);
+  win(Moonlit, "", 1);
+  EXPECT_THAT(endReports(),
+              ElementsAre("1401 1 finished", "1402 2 finished", "1403 3 finished", "1404 0 finished"));
+  EXPECT_FALSE(sent<EndSingleEctypeReqC2G>()[0].has_posx());
+  EXPECT_EQ(sent<EndSingleEctypeReqC2G>()[3].posx(), 3.5);
+}
+
+TEST_F(OutcomeTest, AQuitWinsNothingThoughItTakesTheMonstersAway) {
+  logInWith(kOneWolf);
+  leaveUnanswered<EndSingleEctypeReqC2G>();
+  enter();
+  client->wait(2);
+  play("tap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_cancel");
+  EXPECT_EQ(monsters().size(), 1u);
+  play("tap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_ok");
+  dungeon().onConditionEvent(EEctypeCondition::CONDITION_SCRIPT);
+  for (const int kind : {604, 639, 626, 627}) run(kind, "1402");
+  client->wait(3);
+  EXPECT_FALSE(records().isFinish(Hollow) || isShown("uiectypefinish"));
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 quit"));
+  dungeon().onReconnect();
+  settle();
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 quit", "1401 0 quit"));
+}
+
+TEST_F(OutcomeTest, TheFirstOutcomeStands) {
+  logInWith(kOneWolf);
+  enter();
+  client->wait(2);
+  player().setHP(0);
+  settle();
+  run(603);
+  dungeon().finish();
+  client->wait(3);
+  EXPECT_EQ(text("uiectypefailed", "text_home"), "Back to town (7)");
+  EXPECT_FALSE(records().isFinish(Hollow) || isShown("uiectypefinish"));
+  arrive(Town);
+  EXPECT_FALSE(player().isDead());
+  EXPECT_GT(player().getHP(), 0);
+
+  enter();
+  client->wait(2);
+  run(603);
+  settle();
+  player().setHP(0);
+  client->wait(2.2);
+  EXPECT_TRUE(isShown("uiectypefinish"));
+  EXPECT_FALSE(isShown("uiectypefailed") || isShown("uiectypecontrol") || isShown("uiectypecount"));
+  leaveUnanswered<EndSingleEctypeReqC2G>();
+  play("tap uiectypefinish button_leave\nwait 2\ntap uiectypefinish button_leave\nwait 6");
+  EXPECT_FALSE(player().isDead());
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 quit", "1401 1 finished"));
+}
+
+TEST_F(OutcomeTest, AFinishInTheEntryPassCountsAndIsSentAgainAfterAReconnect) {
+  logInWith("1401,1,0,0,,,604;601;604,0|boss;1|0,,\n");
+  play("fbfinish\nwait 3");
+  EXPECT_FALSE(isShown("uiectypefinish") || isShown("uiectypefailed"));
+  enter();
+  dungeon().onReconnect();
+  arrive(Town);
+  client->wait(3);
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 finished"));
+  EXPECT_FALSE(isShown("uiectypefinish"));
+}
+
+TEST_F(OutcomeTest, ARunWithTooLittlePowerFailsUnrecordedAndTimeRunsOut) {
+  logInWith("",
+            {{"ectype/ectypebaseinfo", "iUniqueID,iMapID,iEnterPowerNeed,iCloseTime\n1401,1401,99999,1\n"}});
+  play("pet 1 10");
+  enter();
+  dungeon().onReconnect();
+  run(604);
+  client->wait(2.2);
+  EXPECT_FALSE(records().isFinish(Hollow) || isShown("uiectypefinish"));
+  play("tap uiectypefailed button_petstrengthen");
+  arrive(Town);
+  EXPECT_TRUE(isShown("uipetstrengthen"));
+  leaveUnanswered<EndSingleEctypeReqC2G>();
+  enter();
+  client->wait(59);
+  EXPECT_EQ(endReports().size(), 1u);
+  client->wait(3);
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 quit", "1401 0 quit"));
+}
+
+TEST_F(OutcomeTest, OfflineTheSameAndTheDeadComeHomeAlive) {
+  useTables({{"ectype/ectypeflowpath", flowTable(kOneWolf)}});
+  play("await uilogin\ntap uilogin button_loginwindows\nawait uimapinfo Willowbrook\nwait 2");
+  enter();
+  client->wait(2);
+  player().setHP(0);
+  play("await uiectypefailed\ntap uiectypefailed button_home");
+  arrive(Town);
+  EXPECT_FALSE(player().isDead() || records().isFinish(Hollow));
+  EXPECT_EQ(player().getHP(), player().getHPMax());
+  enter();
+  client->wait(2);
+  run(603);
+  play("await uiectypefinish Continue (5)\nawait uiectypebattleenter Toad Grotto");
+  EXPECT_EQ(scene().getMapID(), Town);
+}
+
+TEST_F(OutcomeTest, TheWayInDependsOnTeamAndOnWhoRunsTheDungeon) {
+  logInWith("");
+  dungeon().start(999);
+  EXPECT_EQ(logged("not find ectypeinfo"), 1);
+  enter(Gate);
+  EXPECT_FALSE(dungeon().isSingle());
+  EXPECT_THAT(sent<BeginSingleEctypeReqC2G>(), IsEmpty());
+  play("map 1\nwait 4\nteaminvite\nawait uimessagebox\ntap uimessagebox button_ok\nwait 1");
+  ASSERT_TRUE(ZQTeam::Instance().inTeam());
+
+  leaveUnanswered<BeginSingleEctypeReqC2G>();
+  for (const double pause : {0.5, 0.7, 1.2}) {
+    dungeon().start(Hollow);
+    client->wait(pause);
+  }
+  EXPECT_EQ(sent<BeginSingleEctypeReqC2G>().size(), 2u) << "a story asks nothing, once a second";
+  BeginSingleEctypeNtfG2C ntf;
+  ntf.set_mapid(Grotto);
+  receive(ntf);
+  play("await uimessagebox Leave your team?\ntap uimessagebox button_ok\nwait 0.2");
+  EXPECT_EQ(sent<QuitTeamReqC2G>().size(), 1u);
+  EXPECT_EQ(sent<BeginSingleEctypeReqC2G>().back().ectypeid(), Grotto);
+  BeginSingleEctypeAckG2C refusal;
+  refusal.set_ectypeid(Grotto);
+  refusal.set_result(EBeginSingleEctype::eBeginSingleEctype_LackTimes);
+  receive(refusal);
+  EXPECT_EQ(scene().getMapID(), Town);
+}
+
+}  // namespace
