@@ -11,12 +11,12 @@ void notifyMember(EnumMembers members, int code) {
   if (const auto name = members.name(code)) notify(*name);
 }
 
-void noteGain(int itemId, std::int64_t before, std::int64_t now, bool announced) {
+void noteGain(int itemID, std::int64_t before, std::int64_t now, bool announced) {
   const auto gain = static_cast<int>(now - std::max<std::int64_t>(before, 0));
-  const auto* item = ZQCsvItemManager::Instance().getDataByItemID(itemId);
+  const auto* item = ZQCsvItemManager::Instance().getDataByItemID(itemID);
   if (now <= 0 || gain <= 0 || !item) return;
   if (announced) announceGain(*item, gain);
-  ZQPackageMain::Instance().addFlyItemList(itemId, gain);
+  ZQPackageMain::Instance().addFlyItemList(itemID, gain);
 }
 
 void refreshPartnerButton() { uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::Partner); }

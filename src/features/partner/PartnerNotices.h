@@ -9,6 +9,6 @@
 void notifyMember(EnumMembers members, int code);
 
 // A count has gone from `before` to `now`. A gain waits to fly into the bag; a loss is no news.
-void noteGain(int itemId, std::int64_t before, std::int64_t now, bool announced = true);
+void noteGain(int itemID, std::int64_t before, std::int64_t now, bool announced = true);
 
 void refreshPartnerButton();

@@ -38,7 +38,8 @@ std::array<MainAttribute, 4> mainAttributes(const ZQCsvPartner& row) {
 
 void listen(const UIObject& control, int event, int number, std::function<void(const UIObject&)> handler) {
   control->SetUserDataNumber(number);
-  control->RegListener(event, [handler = std::move(handler)](const UIEvent& raised) { handler(raised.control); });
+  control->RegListener(event,
+                       [handler = std::move(handler)](const UIEvent& raised) { handler(raised.control); });
 }
 
 }  // namespace
@@ -63,8 +64,8 @@ std::string redIf(bool isShort, const std::string& text) {
   return isShort ? UIManager::getColorString(text, ZQConfig::Instance().strColorRed) : text;
 }
 
-void showItem(const UIObject& cell, int itemId) {
-  UIManager::Instance().quickSetItemByItemID(cell, itemId, {.countText = ""});
+void showItem(const UIObject& cell, int itemID) {
+  UIManager::Instance().quickSetItemByItemID(cell, itemID, {.countText = ""});
 }
 
 std::string partnerTitle(const ZQPartnerData& partner) {

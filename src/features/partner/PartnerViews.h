@@ -14,14 +14,15 @@ struct ZQCsvPartnerStar;
 
 void setOnClick(const UIObject& button, int number, std::function<void(const UIObject& button)> handler);
 // The handler doesn't hear of this setting.
-void setChoice(const UIObject& toggle, bool on, int number, std::function<void(const UIObject& toggle)> handler);
+void setChoice(const UIObject& toggle, bool on, int number,
+               std::function<void(const UIObject& toggle)> handler);
 int numberOf(const UIObject& control);
 // From 0 to 1; full where nothing is needed.
 void showShare(const UIObject& slider, double have, double need);
 // In the settings' red; plain otherwise.
 std::string redIf(bool isShort, const std::string& text);
 // Without a count.
-void showItem(const UIObject& cell, int itemId);
+void showItem(const UIObject& cell, int itemID);
 
 // ---- the partner
 // With its advance level.

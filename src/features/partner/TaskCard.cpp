@@ -18,15 +18,16 @@ UIObject TaskCard::child(const std::string& name) const {
 
 UIObject TaskCard::place(int place) const { return child(formatText("group_partner%d", place)); }
 
-void TaskCard::showReward(int reward, int itemId, const std::string& count) const {
+void TaskCard::showReward(int reward, int itemID, const std::string& count) const {
   const UIObject cell = child(formatText("group_reward%d", reward));
-  cell->SetActive(itemId > 0);
-  if (itemId > 0) UIManager::Instance().quickSetItemByItemID(cell, itemId, {.countText = count});
+  cell->SetActive(itemID > 0);
+  if (itemID > 0) UIManager::Instance().quickSetItemByItemID(cell, itemID, {.countText = count});
 }
 
 void TaskCard::showTitle(const std::string& name, int rare) const {
   child("text_taskname")->SetPureText(name);
-  for (int mark = 1; mark <= kRarities; ++mark) child(formatText("group_rare%d", mark))->SetActive(mark == rare);
+  for (int mark = 1; mark <= kRarities; ++mark)
+    child(formatText("group_rare%d", mark))->SetActive(mark == rare);
 }
 
 void TaskCard::showTask(const ZQCsvPartnerTask& task) const {

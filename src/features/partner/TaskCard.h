@@ -20,7 +20,7 @@ class TaskCard {
   UIObject child(const std::string& name) const;
   // Both count from 1.
   UIObject place(int place) const;
-  void showReward(int reward, int itemId, const std::string& count) const;
+  void showReward(int reward, int itemID, const std::string& count) const;
 
   void showTitle(const std::string& name, int rare) const;
   // Its title and rewards.

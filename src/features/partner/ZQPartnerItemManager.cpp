@@ -30,8 +30,8 @@ void ZQPartnerItemManager::initReq() {
 
 void ZQPartnerItemManager::reqPartnerItemBag() { ZQDrovNetwork::Instance().send(PartnerItemBagReqC2G()); }
 
-int ZQPartnerItemManager::getItemNum(int itemId) const {
-  const auto at = _places.find(itemId);
+int ZQPartnerItemManager::getItemNum(int itemID) const {
+  const auto at = _places.find(itemID);
   return at == _places.end() ? 0 : _itemList[at->second].itemnum;
 }
 

@@ -21,7 +21,7 @@ class ZQPartnerItemManager final : public Singleton<ZQPartnerItemManager> {
 
   // In the order of arrival; what is used up keeps its place.
   const std::vector<Item>& getItemList() const { return _itemList; }
-  int getItemNum(int itemId) const;
+  int getItemNum(int itemID) const;
   void refreshRedpoint();
 
   void onComposePartnerItemAckG2C(const ComposePartnerItemAckG2C& msg);

@@ -46,16 +46,16 @@ void ZQPartnerManager::reset() {
 }
 
 // The table's own lookup takes the last of two rows with the same key; here the first counts.
-int ZQPartnerManager::getQuality(int star, int profession) const {
+int ZQPartnerManager::getQuality(int star, int professional) const {
   if (_qualities.empty())
     for (const ZQCsvPartnerStar* row : ZQCsvPartnerStarManager::Instance().getDatas())
       _qualities.try_emplace({row->iStarLevel, row->iProfessional}, row->iQuality);
-  const auto at = _qualities.find({star, profession});
+  const auto at = _qualities.find({star, professional});
   return at == _qualities.end() ? 1 : at->second;
 }
 
-const ZQPartnerData* ZQPartnerManager::getPartner(std::optional<int> partnerId) const {
-  const auto at = partnerId ? _dicPartner.find(*partnerId) : _dicPartner.end();
+const ZQPartnerData* ZQPartnerManager::getPartner(std::optional<int> partnerID) const {
+  const auto at = partnerID ? _dicPartner.find(*partnerID) : _dicPartner.end();
   return at == _dicPartner.end() ? nullptr : &at->second;
 }
 
@@ -90,10 +90,10 @@ const ZQPartnerData& ZQPartnerManager::store(const ClientPartnerData& record) {
   return _dicPartner[record.partnerid()] = ZQPartnerData(record);
 }
 
-const ZQPartnerData& ZQPartnerManager::storeUnowned(int partnerId) {
+const ZQPartnerData& ZQPartnerManager::storeUnowned(int partnerID) {
   ClientPartnerData record = newClientPartnerData();
-  record.set_partnerid(partnerId);
-  ZQPartnerData& partner = _dicPartner[partnerId] = ZQPartnerData(record);
+  record.set_partnerid(partnerID);
+  ZQPartnerData& partner = _dicPartner[partnerID] = ZQPartnerData(record);
   partner.setIsEnable(false);
   return partner;
 }
@@ -135,11 +135,12 @@ void ZQPartnerManager::onUpdatePartnerNtfG2C(const UpdatePartnerNtfG2C& msg) {
 }
 
 void ZQPartnerManager::onPartnerRecoverTowerHPNtfG2C(const PartnerRecoverTowerHPNtfG2C&) {
-  for (const auto& [id, partner] : _dicPartner) partner.getClientPartnerData().set_towerhp(partner.getMaxHP());
+  for (const auto& [id, partner] : _dicPartner)
+    partner.getClientPartnerData().set_towerhp(partner.getMaxHP());
 }
 
-bool ZQPartnerManager::isInBattle(int partnerId) const {
-  return std::ranges::count(_listBattle, partnerId) > 0;
+bool ZQPartnerManager::isInBattle(int partnerID) const {
+  return std::ranges::count(_listBattle, partnerID) > 0;
 }
 
 std::vector<int> ZQPartnerManager::getTowerList() const {
@@ -220,12 +221,13 @@ void ZQPartnerManager::refreshRPPartnerInfo() {
   ZQRPManager& badges = ZQRPManager::Instance();
   badges.removeConditions(RPSystem::PartnerInfo);
   for (const int id : _listBattle)
-    badges.updateCondition(RPSystem::PartnerInfo, id,
-                           {.check = [this, id](const RPCondition&, bool) { return checkRPPartnerInfo(id); }});
+    badges.updateCondition(RPSystem::PartnerInfo, id, {.check = [this, id](const RPCondition&, bool) {
+                             return checkRPPartnerInfo(id);
+                           }});
   refreshPartnerButton();
 }
 
-bool ZQPartnerManager::checkRPPartnerInfo(int partnerId) const {
-  const ZQPartnerData* partner = getPartner(partnerId);
+bool ZQPartnerManager::checkRPPartnerInfo(int partnerID) const {
+  const ZQPartnerData* partner = getPartner(partnerID);
   return partner && partner->getIsShowRedTip();
 }

@@ -1,5 +1,5 @@
-// The player's partners, their two teams and the common soul stones. The server pushes the roster and replaces
-// a partner with each answer about it: keep its id, and look it up at each use.
+// The player's partners, their two teams and the common soul stones. The server pushes the roster and
+// replaces a partner with each answer about it: keep its id, and look it up at each use.
 #pragma once
 
 #include <array>
@@ -23,13 +23,13 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
 
   // ---- rules
   // Of a star level in a profession.
-  int getQuality(int star, int profession) const;
+  int getQuality(int star, int professional) const;
   // Stars are drawn in rows of five, whose colour follows the quality.
   static int getShowStar(int star) { return star > 0 ? (star - 1) % 5 + 1 : 0; }
 
   // ---- the roster
   // Owned or known by its souls; null for any other.
-  const ZQPartnerData* getPartner(std::optional<int> partnerId) const;
+  const ZQPartnerData* getPartner(std::optional<int> partnerID) const;
   // The owned ones, by id.
   std::vector<const ZQPartnerData*> getEnablePartnerList() const;
   // Those of these ids that the roster knows, in the same order.
@@ -45,7 +45,7 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
 
   // ---- the teams
   std::vector<int> getBattleList() const { return _listBattle; }
-  bool isInBattle(int partnerId) const;
+  bool isInBattle(int partnerID) const;
   // Without its empty slots.
   std::vector<int> getTowerList() const;
   int getMaxBattleCount() const;
@@ -62,11 +62,11 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
 
   // ---- growth
   // The index of the slot counts from 0.
-  void reqPartnerAddEquip(int partnerId, int itemId, int index);
-  void reqPartnerAddStar(int partnerId, bool usecommonsoul);
-  void reqPartnerAdvanced(int partnerId);
-  void reqPartnerAddExp(int partnerId, const std::vector<ItemData>& items);
-  void reqPartnerActive(int partnerId);
+  void reqPartnerAddEquip(int partnerID, int itemID, int index);
+  void reqPartnerAddStar(int partnerID, bool usecommonsoul);
+  void reqPartnerAdvanced(int partnerID);
+  void reqPartnerAddExp(int partnerID, const std::vector<ItemData>& items);
+  void reqPartnerActive(int partnerID);
   void reqPartnerStoneComose(int formulaid, int num);
 
   void onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg);
@@ -95,20 +95,20 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   // A monster has turned on the player or a partner.
   void addThreatId(std::int64_t monster);
   ZQActor* getThreatTarget();
-  void reqPartnerSingleEctypeRelive(int partnerId);
+  void reqPartnerSingleEctypeRelive(int partnerID);
   void onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg);
 
  private:
   static constexpr int kSlots = 8;
 
   const ZQPartnerData& store(const ClientPartnerData& record);
-  const ZQPartnerData& storeUnowned(int partnerId);
+  const ZQPartnerData& storeUnowned(int partnerID);
   void setCommonSouls(const RecordList<PartnerSoulData>& souls);
   void onRosterChange();
   void initRPCondition();
   void refreshRPPartnerInfo();
   static bool checkRPPartnerSystem();
-  bool checkRPPartnerInfo(int partnerId) const;
+  bool checkRPPartnerInfo(int partnerID) const;
   void assignSlots();
 
   std::map<int, ZQPartnerData> _dicPartner;

@@ -1,4 +1,5 @@
-// Equipment, stars, advance, experience and souls: the screens decide what to ask for, the server what happens.
+// Equipment, stars, advance, experience and souls: the screens decide what to ask for, the server what
+// happens.
 #include "item/uiitemfly.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -37,10 +38,10 @@ std::optional<ZQPartnerData> copyOf(const ZQPartnerData* partner) {
 
 }  // namespace
 
-void ZQPartnerManager::reqPartnerAddEquip(int partnerId, int itemId, int index) {
+void ZQPartnerManager::reqPartnerAddEquip(int partnerID, int itemID, int index) {
   PartnerAddEquipReqC2G req;
-  req.set_partnerid(partnerId);
-  req.set_equipid(itemId);
+  req.set_partnerid(partnerID);
+  req.set_equipid(itemID);
   req.set_equipindex(index);
   send(req);
 }
@@ -53,9 +54,9 @@ void ZQPartnerManager::onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg)
   onRosterChange();
 }
 
-void ZQPartnerManager::reqPartnerAddStar(int partnerId, bool usecommonsoul) {
+void ZQPartnerManager::reqPartnerAddStar(int partnerID, bool usecommonsoul) {
   PartnerAddStarReqC2G req;
-  req.set_partnerid(partnerId);
+  req.set_partnerid(partnerID);
   req.set_usecommonsoul(usecommonsoul);
   send(req);
 }
@@ -72,9 +73,9 @@ void ZQPartnerManager::onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg) {
   onRosterChange();
 }
 
-void ZQPartnerManager::reqPartnerAdvanced(int partnerId) {
+void ZQPartnerManager::reqPartnerAdvanced(int partnerID) {
   PartnerAdvancedReqC2G req;
-  req.set_partnerid(partnerId);
+  req.set_partnerid(partnerID);
   send(req);
 }
 
@@ -89,9 +90,9 @@ void ZQPartnerManager::onPartnerAdvancedAckG2C(const PartnerAdvancedAckG2C& msg)
   onRosterChange();
 }
 
-void ZQPartnerManager::reqPartnerAddExp(int partnerId, const std::vector<ItemData>& items) {
+void ZQPartnerManager::reqPartnerAddExp(int partnerID, const std::vector<ItemData>& items) {
   PartnerAddExpReqC2G req;
-  req.set_partnerid(partnerId);
+  req.set_partnerid(partnerID);
   for (const ItemData& item : items) req.add_itemlist(item);
   send(req);
 }
@@ -113,9 +114,9 @@ void ZQPartnerManager::onPartnerLevelUpNtfG2C(const PartnerLevelUpNtfG2C& msg) {
   refreshRedTip();
 }
 
-void ZQPartnerManager::reqPartnerActive(int partnerId) {
+void ZQPartnerManager::reqPartnerActive(int partnerID) {
   PartnerActiveReqC2G req;
-  req.set_partnerid(partnerId);
+  req.set_partnerid(partnerID);
   send(req);
 }
 

@@ -126,9 +126,9 @@ ZQActor* ZQPartnerManager::getThreatTarget() {
   return _threatList.empty() ? nullptr : find(_threatList.front());
 }
 
-void ZQPartnerManager::reqPartnerSingleEctypeRelive(int partnerId) {
+void ZQPartnerManager::reqPartnerSingleEctypeRelive(int partnerID) {
   PartnerSingleEctypeReliveReqC2G req;
-  req.set_random(partnerId);
+  req.set_random(partnerID);
   ZQDrovNetwork::Instance().send(req);
 }
 

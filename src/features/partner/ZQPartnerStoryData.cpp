@@ -13,14 +13,14 @@ bool isUnlocked(const ZQCsvPartnerStory* row) {
   return ZQPartnerStoryManager::Instance().getHadStory(row->iID, row->iSubID);
 }
 
-bool meets(int partnerId, const ZQCsvPartnerStory& row) {
-  const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(partnerId);
+bool meets(int partnerID, const ZQCsvPartnerStory& row) {
+  const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(partnerID);
   return partner && partner->getIsEnable() && partner->getStar() >= row.iStar &&
          partner->getAdvanced() >= row.iAdvance;
 }
 
-std::string requiredName(int partnerId, int star) {
-  const auto* partner = ZQCsvPartnerManager::Instance().getDataByPartnerID(partnerId);
+std::string requiredName(int partnerID, int star) {
+  const auto* partner = ZQCsvPartnerManager::Instance().getDataByPartnerID(partnerID);
   if (!partner) return {};
   if (star <= 0) return partner->strPartnerName;
   const int quality = ZQPartnerManager::Instance().getQuality(star, partner->iPartnerProfession);

@@ -77,14 +77,15 @@ bool ZQPartnerTaskManager::isShowRedTip() const {
   return std::ranges::any_of(_dicPartnerTask, [](const auto& entry) { return entry.second.isFinish(); });
 }
 
-bool ZQPartnerTaskManager::isInTaskProgress(int partnerId) const {
+bool ZQPartnerTaskManager::isInTaskProgress(int partnerID) const {
   for (const auto& [id, task] : _dicPartnerTask)
     for (const int sent : task.getClientPartnerTaskData().partneridlist())
-      if (sent == partnerId) return true;
+      if (sent == partnerID) return true;
   return false;
 }
 
-ZQPartnerTaskManager::Partners ZQPartnerTaskManager::getEnablePartnerList(const ZQCsvPartnerTask* task) const {
+ZQPartnerTaskManager::Partners ZQPartnerTaskManager::getEnablePartnerList(
+    const ZQCsvPartnerTask* task) const {
   Partners partners = ZQPartnerManager::Instance().getEnablePartnerList();
   std::erase_if(partners, [this](const auto* partner) { return isInTaskProgress(partner->getPartnerID()); });
   if (task) sortRate(partners, getRequiredSpecs(*task));
@@ -107,7 +108,8 @@ std::vector<int> ZQPartnerTaskManager::getLackingSpecs(std::vector<int> specs, c
   return specs;
 }
 
-double ZQPartnerTaskManager::getSuccessRateBySpecList(const std::vector<int>& specs, const Partners& partners) {
+double ZQPartnerTaskManager::getSuccessRateBySpecList(const std::vector<int>& specs,
+                                                      const Partners& partners) {
   return shareCovered(specs.size(), getLackingSpecs(specs, partners).size());
 }
 

@@ -40,7 +40,7 @@ class ZQPartnerTaskManager final : public Singleton<ZQPartnerTaskManager> {
   bool checkRPPartnerTask() const { return isShowRedTip(); }
 
   // ---- whom to send
-  bool isInTaskProgress(int partnerId) const;
+  bool isInTaskProgress(int partnerID) const;
   // Those who are free; for a task, the fittest first.
   Partners getEnablePartnerList(const ZQCsvPartnerTask* task = nullptr) const;
   static std::vector<int> getRequiredSpecs(const ZQCsvPartnerTask& task);

@@ -9,9 +9,9 @@
 #include "partner/ZQPartnerManager.h"
 #include "protocol/partner_protocol.h"
 
-void ZQPartnerTeam::reqPartnerRelive(int partnerId) {
+void ZQPartnerTeam::reqPartnerRelive(int partnerID) {
   PartnerReliveReqC2G req;
-  req.set_partnerid(partnerId);
+  req.set_partnerid(partnerID);
   ZQDrovNetwork::Instance().send(req);
 }
 

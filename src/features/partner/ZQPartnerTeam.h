@@ -16,7 +16,7 @@ class ZQPartnerTeam final : public Singleton<ZQPartnerTeam> {
   void onMapChangeStart() { reset(); }
   // Empty where there are none.
   const std::vector<Member>& getPartnerList() const { return _msgTeamInfo; }
-  void reqPartnerRelive(int partnerId);
+  void reqPartnerRelive(int partnerID);
 
   void onPartnerReliveAckG2C(const PartnerReliveAckG2C& msg);
   void onPartnerTeamInfoNtfG2C(const PartnerTeamInfoNtfG2C& msg);

@@ -11,11 +11,11 @@
 #include "ui/UIManager.h"
 #include "world/ZQSceneManager.h"
 
-void uipartneractor::showByPartnerID(int partnerId, std::vector<const ZQCsvPartner*> list) {
-  _nPartnerID = partnerId;
+void uipartneractor::showByPartnerID(int partnerID, std::vector<const ZQCsvPartner*> list) {
+  _nPartnerID = partnerID;
   _listPartner = std::move(list);
   showOrRedraw();
-  uipartnerskill::Instance().showByPartnerID(partnerId);
+  uipartnerskill::Instance().showByPartnerID(partnerID);
 }
 
 void uipartneractor::onHide() { uipartnerskill::Instance().SetShow(false); }

@@ -10,7 +10,7 @@ struct ZQCsvPartner;
 class uipartneractor final : public uipartneractorauto<uipartneractor> {
  public:
   // Left and right browse the list.
-  void showByPartnerID(int partnerId, std::vector<const ZQCsvPartner*> list);
+  void showByPartnerID(int partnerID, std::vector<const ZQCsvPartner*> list);
   void refresh();
 
   void onShow() override { refresh(); }

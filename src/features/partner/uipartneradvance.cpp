@@ -33,14 +33,14 @@ void hideDetails() {
 
 }  // namespace
 
-void uipartneradvance::showByPartnerID(int partnerId) {
-  setNewPartnerID(partnerId);
+void uipartneradvance::showByPartnerID(int partnerID) {
+  setNewPartnerID(partnerID);
   SetShow(true);
   uipartnerstar::Instance().SetShow(true);
 }
 
-void uipartneradvance::setNewPartnerID(int partnerId) {
-  iPartnerid = partnerId;
+void uipartneradvance::setNewPartnerID(int partnerID) {
+  iPartnerid = partnerID;
   _doadvanceTimer.reset();
   uipartnerstar& stars = uipartnerstar::Instance();
   stars.cancel();

@@ -10,9 +10,9 @@ class ZQPartnerData;
 
 class uipartneradvance final : public uipartneradvanceauto<uipartneradvance> {
  public:
-  void showByPartnerID(int partnerId);
+  void showByPartnerID(int partnerID);
   // What was about to be sent for the last one is dropped.
-  void setNewPartnerID(int partnerId);
+  void setNewPartnerID(int partnerID);
   // Null unless it is owned and has its row.
   const ZQPartnerData* getPartner() const;
   void refresh();

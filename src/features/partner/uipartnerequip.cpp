@@ -24,17 +24,17 @@ namespace {
 constexpr int kAttributeLines = 5, kEffects = 3;
 constexpr double kComposeSeconds = 1;
 
-const ZQCsvItem* itemRow(int itemId) { return ZQCsvItemManager::Instance().getDataByItemID(itemId); }
-int held(int itemId) { return ZQPartnerItemManager::Instance().getItemNum(itemId); }
+const ZQCsvItem* itemRow(int itemID) { return ZQCsvItemManager::Instance().getDataByItemID(itemID); }
+int held(int itemID) { return ZQPartnerItemManager::Instance().getItemNum(itemID); }
 std::string effectName(int materials) { return formatText("fx_ui_partnerequip_%d", materials); }
 
-const ZQCsvItemcompose* recipeOf(int itemId) {
-  const ZQCsvItem* item = itemRow(itemId);
+const ZQCsvItemcompose* recipeOf(int itemID) {
+  const ZQCsvItem* item = itemRow(itemID);
   return item && item->iRecipe > 0 ? ZQCsvItemcomposeManager::Instance().getDataByID(item->iRecipe) : nullptr;
 }
 
 struct Material {
-  int itemId;
+  int itemID;
   std::int64_t have, need;  // it has what the entries before it leave
   bool isShort() const { return have < need; }
 };
@@ -43,30 +43,35 @@ std::vector<Material> materialsOf(const ZQCsvItemcompose& recipe) {
   std::vector<Material> materials;
   std::unordered_map<int, std::int64_t> taken;
   int position = 0;
-  for (const int itemId : recipe.listINeedItems) {
+  for (const int itemID : recipe.listINeedItems) {
     const int need = entryOf(recipe.listINeedItemCounts, ++position);
-    if (itemId == 0) continue;
-    materials.push_back({itemId, held(itemId) - taken[itemId], need});
-    taken[itemId] += need;
+    if (itemID == 0) continue;
+    materials.push_back({itemID, held(itemID) - taken[itemID], need});
+    taken[itemID] += need;
   }
   return materials;
 }
 
-bool canPay(const ZQCsvItemcompose& recipe) { return ZQCondition::Instance().checkMoney(recipe.n64NeedMoney); }
+bool canPay(const ZQCsvItemcompose& recipe) {
+  return ZQCondition::Instance().checkMoney(recipe.n64NeedMoney);
+}
 
 std::optional<int> dungeonOf(const ZQCsvItemsource& source) {
-  const bool dungeon = source.iType == ItemSourceType::SingleEctype || source.iType == ItemSourceType::MultiEctype;
+  const bool dungeon =
+      source.iType == ItemSourceType::SingleEctype || source.iType == ItemSourceType::MultiEctype;
   return dungeon && !source.listIParam.empty() ? std::optional(source.listIParam.front()) : std::nullopt;
 }
 
 }  // namespace
 
-const ZQPartnerData* uipartnerequip::partner() const { return ZQPartnerManager::Instance().getPartner(_nPartnerID); }
+const ZQPartnerData* uipartnerequip::partner() const {
+  return ZQPartnerManager::Instance().getPartner(_nPartnerID);
+}
 
-void uipartnerequip::show(int partnerId, int slot) {
-  const ZQPartnerData* owner = ZQPartnerManager::Instance().getPartner(partnerId);
+void uipartnerequip::show(int partnerID, int slot) {
+  const ZQPartnerData* owner = ZQPartnerManager::Instance().getPartner(partnerID);
   if (!owner || !itemRow(owner->getSlotItem(slot))) return;
-  _nPartnerID = partnerId;
+  _nPartnerID = partnerID;
   _nEquipIndex = slot;
   _nItemID = owner->getSlotItem(slot);
   _itemTree = {_nItemID};
@@ -111,7 +116,8 @@ void uipartnerequip::refreshEquip() {
     const std::string name = entryOf(equip.listStrAttribute, line);
     text->SetActive(value > 0);
     if (value > 0)
-      text->SetPureText(gameText("uipartnerequip_attrformat", ZQCommon::getCharAttrText(std::string_view(name)), value));
+      text->SetPureText(
+          gameText("uipartnerequip_attrformat", ZQCommon::getCharAttrText(std::string_view(name)), value));
   }
   _text_pro_type->SetPureText(
       redIf(partner()->getLevel() < equip.iLevelNeed, gameText("uipartnerequip_level", equip.iLevelNeed)));
@@ -163,10 +169,10 @@ void uipartnerequip::showTree() {
 void uipartnerequip::refreshTopList() {
   if (!IsShow()) return;
   int position = 0;
-  for (const int itemId : _itemTree) {
+  for (const int itemID : _itemTree) {
     const UIObject entry = _uilist_equip->TryAddListItem();
     const bool last = ++position == std::ssize(_itemTree);
-    showItem(entry->FindChild("group_mat"), itemId);
+    showItem(entry->FindChild("group_mat"), itemID);
     entry->FindChild("image_point")->SetActive(position > 1);
     entry->FindChild("image_chosen")->SetActive(last);
     const UIObject button = entry->FindChild("button_chosen");
@@ -191,10 +197,10 @@ void uipartnerequip::refreshCompose() {
     for (const Material& material : materialsOf(*recipe)) {
       const std::string count = formatText("%d/%d", std::max<std::int64_t>(material.have, 0), material.need);
       UIManager::Instance().quickSetItemByItemID(
-          _uilist_mat->TryAddListItem(), material.itemId,
+          _uilist_mat->TryAddListItem(), material.itemID,
           {.countText = redIf(material.isShort(), count),
            .onClick = [this](const UIEvent& event) { onbuttonitem(numberOf(event.control)); },
-           .userData = material.itemId});
+           .userData = material.itemID});
     }
     const ZQConfig& config = ZQConfig::Instance();
     _text_cost->SetPureText(UIManager::getColorString(
@@ -203,9 +209,9 @@ void uipartnerequip::refreshCompose() {
   _uilist_mat->EndTryAddListItem();
 }
 
-void uipartnerequip::onbuttonitem(int itemId) {
-  if (const ZQCsvItem* item = itemRow(itemId); !item || item->iRecipe <= 0) return showSource(itemId);
-  _itemTree.push_back(itemId);
+void uipartnerequip::onbuttonitem(int itemID) {
+  if (const ZQCsvItem* item = itemRow(itemID); !item || item->iRecipe <= 0) return showSource(itemID);
+  _itemTree.push_back(itemID);
   _group_source->SetActive(false);
   showTree();
 }
@@ -229,9 +235,9 @@ void uipartnerequip::onbutton_compose(const UIObject&) {
 
 void uipartnerequip::delayReq() { ZQPartnerItemManager::Instance().reqComposePartnerItem(_delaySendData, 1); }
 
-void uipartnerequip::showSource(int itemId) {
-  _nSourceItemID = itemId;
-  const ZQCsvItem* item = itemRow(itemId);
+void uipartnerequip::showSource(int itemID) {
+  _nSourceItemID = itemID;
+  const ZQCsvItem* item = itemRow(itemID);
   if (!item || item->iAccess == 0) return;
   _text_source->SetPureText(gameText("uiitemsource_sourcename", item->strName));
   _group_source->SetActive(true);
@@ -245,7 +251,8 @@ void uipartnerequip::showSource(int itemId) {
     row->FindChild("text_type")->SetPureText(source->strButtonName);
     row->FindChild("text_sourcename")->SetPureText(dungeon ? dungeon->strEctypeName : "");
     row->FindChild("image_lock")->SetActive(id && ZQActorEctype::Instance().isLocked(*id));
-    setOnClick(row->FindChild("button_source"), ++position, [this](const UIObject& button) { onButtonClick(button); });
+    setOnClick(row->FindChild("button_source"), ++position,
+               [this](const UIObject& button) { onButtonClick(button); });
   }
   _uilist_source->EndTryAddListItem();
 }

@@ -13,7 +13,7 @@ struct ZQCsvItemsource;
 class uipartnerequip final : public uipartnerequipauto<uipartnerequip> {
  public:
   // Slots count from 1.
-  void show(int partnerId, int slot);
+  void show(int partnerID, int slot);
   void refresh();
   void refreshEquip();
   void refreshTopList();
@@ -29,11 +29,11 @@ class uipartnerequip final : public uipartnerequipauto<uipartnerequip> {
   void onbuttonway();
   void onbuttoncompose();
   void onbuttonchosen(const UIObject& button);
-  void onbuttonitem(int itemId);
+  void onbuttonitem(int itemID);
   void onButtonClick(const UIObject& button);
   void close();
   void setAction(const char* text, void (uipartnerequip::*action)());
-  void showSource(int itemId);
+  void showSource(int itemID);
   void showTree();
   void hideEffects();
   void delayReq();

@@ -25,7 +25,7 @@ constexpr std::int64_t kBarKeys = std::int64_t{0x706c76} << 32;
 
 ZQPartnerManager& roster() { return ZQPartnerManager::Instance(); }
 int playerLevel() { return ZQActorMain::Instance().getLevel(); }
-int stockOf(int itemId) { return std::max(0, ZQPartnerItemManager::Instance().getItemNum(itemId)); }
+int stockOf(int itemID) { return std::max(0, ZQPartnerItemManager::Instance().getItemNum(itemID)); }
 const ZQCsvLevel* levelRow(int level) { return ZQCsvLevelManager::Instance().getDataByPlayerLevel(level); }
 
 std::span<const ZQCsvPartnerItemExp* const> expItems() {
@@ -57,10 +57,10 @@ std::int64_t expToPlayer(const ZQPartnerData& partner) {
   return need;
 }
 
-ItemData portion(int itemId, std::int64_t count) {
+ItemData portion(int itemID, std::int64_t count) {
   ItemData item;
   item.set_guid(UInt64::zero);
-  item.set_itemid(itemId);
+  item.set_itemid(itemID);
   item.set_itemnum(static_cast<int>(count));
   return item;
 }
@@ -125,24 +125,24 @@ void uipartnerlevelup::refreshItem() {
     fillItemCell(GetUIObject(formatText("group_itemcost%d", ++slot)), row->iItemID, stockOf(row->iItemID));
 }
 
-UIObject uipartnerlevelup::itemOf(int partnerId) const {
-  const auto at = std::ranges::find(_listPartner, partnerId);
+UIObject uipartnerlevelup::itemOf(int partnerID) const {
+  const auto at = std::ranges::find(_listPartner, partnerID);
   if (at == _listPartner.end()) return {};
   return _uilist_partner->GetListItemByIndex(static_cast<int>(at - _listPartner.begin()));
 }
 
-void uipartnerlevelup::refreshPartner(int partnerId) {
-  const ZQPartnerData* partner = roster().getPartner(partnerId);
-  const UIObject slider = itemOf(partnerId)->FindChild("slider_exp");
+void uipartnerlevelup::refreshPartner(int partnerID) {
+  const ZQPartnerData* partner = roster().getPartner(partnerID);
+  const UIObject slider = itemOf(partnerID)->FindChild("slider_exp");
   if (!IsShow() || !partner || !slider) return;
   const double from = slider->GetUserDataNumber(), to = progressOf(*partner);
   slider->SetUserDataNumber(to);
-  UIManager::Instance().startAnimeProgressWithTime(from, to, _onProgress, kBarSeconds, partnerId,
-                                                   kBarKeys + partnerId);
+  UIManager::Instance().startAnimeProgressWithTime(from, to, _onProgress, kBarSeconds, partnerID,
+                                                   kBarKeys + partnerID);
 }
 
-void uipartnerlevelup::setProgress(double value, std::int64_t partnerId) {
-  const ZQPartnerData* partner = roster().getPartner(static_cast<int>(partnerId));
+void uipartnerlevelup::setProgress(double value, std::int64_t partnerID) {
+  const ZQPartnerData* partner = roster().getPartner(static_cast<int>(partnerID));
   if (!partner) return;
   const UIObject item = itemOf(partner->getPartnerID());
   // Worked back from a fraction, the end would be a point short.

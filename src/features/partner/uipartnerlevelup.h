@@ -12,7 +12,7 @@ class uipartnerlevelup final : public uipartnerlevelupauto<uipartnerlevelup> {
   void refresh();
   void refreshItem();
   // Its bar runs to what it has now.
-  void refreshPartner(int partnerId);
+  void refreshPartner(int partnerID);
 
   void onShow() override;
 
@@ -26,9 +26,9 @@ class uipartnerlevelup final : public uipartnerlevelupauto<uipartnerlevelup> {
 
   void sort();
   void fillPartner(const UIObject& item, const ZQPartnerData& partner);
-  UIObject itemOf(int partnerId) const;
+  UIObject itemOf(int partnerID) const;
   // The value is a level, with the share of its bar as the fraction.
-  void setProgress(double value, std::int64_t partnerId);
+  void setProgress(double value, std::int64_t partnerID);
   // Null when there is none, or it has caught up with the player, who is then told.
   const ZQPartnerData* hungryPartner() const;
   static std::int64_t getItemMaxCount();

@@ -23,7 +23,8 @@
 
 namespace {
 
-constexpr const char *kOwned = "template_list1", *kGathering = "template_list2", *kSummonable = "template_list3";
+constexpr const char *kOwned = "template_list1", *kGathering = "template_list2",
+                     *kSummonable = "template_list3";
 
 ZQPartnerManager& roster() { return ZQPartnerManager::Instance(); }
 
@@ -87,9 +88,13 @@ void uipartnermylist::sortInSummon() {
   std::ranges::stable_sort(listPartnerInSummon, std::greater(), &ZQCsvPartner::iIntelligence);
 }
 
-int uipartnermylist::frontPages() const { return pagesFor(listPartnerActive.size() + listPartnerExisted.size()); }
+int uipartnermylist::frontPages() const {
+  return pagesFor(listPartnerActive.size() + listPartnerExisted.size());
+}
 
-int uipartnermylist::pageCount() const { return std::max(1, frontPages() + pagesFor(listPartnerInSummon.size())); }
+int uipartnermylist::pageCount() const {
+  return std::max(1, frontPages() + pagesFor(listPartnerInSummon.size()));
+}
 
 void uipartnermylist::turnTo(int page) {
   if (page < 0 || page >= pageCount()) return;
@@ -113,7 +118,8 @@ void uipartnermylist::refreshPage() {
   _text_page->SetPureText(formatText("%d/%d", _nPageIndex + 1, pageCount()));
 }
 
-// The common part of one that isn't owned comes from its rows alone, so an item that showed it is still right.
+// The common part of one that isn't owned comes from its rows alone, so an item that showed it is still
+// right.
 UIObject uipartnermylist::addUnowned(const char* itemTemplate, const ZQCsvPartner& row) {
   const UIObject item = _uilist_list->AddMultiItem(itemTemplate);
   if (numberOf(item) != row.iPartnerID) flushDefaultItem(item, row);
@@ -123,7 +129,8 @@ UIObject uipartnermylist::addUnowned(const char* itemTemplate, const ZQCsvPartne
 void uipartnermylist::flushDefaultItem(const UIObject& item, const ZQCsvPartner& row) {
   item->SetUserDataNumber(row.iPartnerID);
   const ZQPartnerData* partner = roster().getPartner(row.iPartnerID);
-  showPartnerHead(item, row, roster().getQuality(partner ? partner->getStar() : row.iStar, row.iPartnerProfession));
+  showPartnerHead(item, row,
+                  roster().getQuality(partner ? partner->getStar() : row.iStar, row.iPartnerProfession));
   item->FindChild("image_talent")->SetUIImage(ZQCommon::getPartnerTalent(row.iIntelligence));
   item->FindChild("image_element")->SetUIImage(ZQCommon::getPartnerElementIcon(row.iPartnerElement));
 }
@@ -145,7 +152,8 @@ void uipartnermylist::flushListItemExisted(const UIObject& item, const ZQCsvPart
 void uipartnermylist::flushListItemInSummon(const UIObject& item, const ZQCsvPartner& row) {
   const ZQPartnerData* partner = roster().getPartner(row.iPartnerID);
   const int souls = partner ? partner->getSoulNum() : 0;
-  const auto* star = ZQCsvPartnerStarManager::Instance().getDataByStarLevel_Professional(row.iStar, row.iPartnerID);
+  const auto* star =
+      ZQCsvPartnerStarManager::Instance().getDataByStarLevel_Professional(row.iStar, row.iPartnerID);
   showShare(item->FindChild("slider_soulstone"), star ? souls : 0, star ? star->iSummonCost : 1);
   item->FindChild("text_progress")->SetPureText(star ? formatText("%d/%d", souls, star->iSummonCost) : "");
   setOnClick(item->FindChild("button_list"), row.iPartnerID,
@@ -177,8 +185,8 @@ void uipartnermylist::refreshRedpoint() {
   }
 }
 
-const ZQCsvPartner* uipartnermylist::neighbourOf(const Rows& list, std::optional<int> partnerId, int step) {
-  const auto at = std::ranges::find_if(list, [&](const auto* row) { return row->iPartnerID == partnerId; });
+const ZQCsvPartner* uipartnermylist::neighbourOf(const Rows& list, std::optional<int> partnerID, int step) {
+  const auto at = std::ranges::find_if(list, [&](const auto* row) { return row->iPartnerID == partnerID; });
   return at == list.end() ? nullptr : list[(at - list.begin() + step + std::ssize(list)) % std::ssize(list)];
 }
 

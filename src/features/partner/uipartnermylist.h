@@ -20,7 +20,7 @@ class uipartnermylist final : public uipartnermylistauto<uipartnermylist> {
   void showNextPartner() { stepPartner(1); }
   void showPrevPartner() { stepPartner(-1); }
   // The one beside a partner, round the ends; null when the list lacks that partner.
-  static const ZQCsvPartner* neighbourOf(const Rows& list, std::optional<int> partnerId, int step);
+  static const ZQCsvPartner* neighbourOf(const Rows& list, std::optional<int> partnerID, int step);
 
   void onShow() override;
 

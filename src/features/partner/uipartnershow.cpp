@@ -11,7 +11,9 @@ namespace {
 constexpr int kGreatTalent = 3;
 }
 
-void uipartnershow::show(int partnerId, std::function<void()> callback) { start({partnerId}, std::move(callback)); }
+void uipartnershow::show(int partnerID, std::function<void()> callback) {
+  start({partnerID}, std::move(callback));
+}
 
 bool uipartnershow::showByMsg(std::function<void()> callback) {
   return start(ZQPartnerLottery::Instance().getResult().partners, std::move(callback));

@@ -12,7 +12,7 @@ struct ZQCsvPartner;
 class uipartnershow final : public uipartnershowauto<uipartnershow> {
  public:
   // The callback follows the end, also when the player skips.
-  void show(int partnerId, std::function<void()> callback = nullptr);
+  void show(int partnerID, std::function<void()> callback = nullptr);
   // Those of the last draw; false when it gave none.
   bool showByMsg(std::function<void()> callback);
   void update();

@@ -18,8 +18,9 @@ int unlockingQuality(const PartnerAbility& ability) {
 std::string unlockNote(const PartnerAbility& ability, const ZQCsvPartnerStar* star) {
   if (!star || ability.position <= PartnerAbility::countOf(ability.kind, *star)) return {};
   const int quality = unlockingQuality(ability);
-  return ZQCommon::getHtmlTextByColor(ZQCommon::getQulityColor(quality),
-                                      gameText("uipartnerskill_unlock", ZQCommon::getQulityColorText(quality)));
+  return ZQCommon::getHtmlTextByColor(
+      ZQCommon::getQulityColor(quality),
+      gameText("uipartnerskill_unlock", ZQCommon::getQulityColorText(quality)));
 }
 
 }  // namespace
@@ -30,8 +31,8 @@ void uipartnerskill::showByPartnerData(const ZQPartnerData& partner) {
   showOrRedraw();
 }
 
-void uipartnerskill::showByPartnerID(int partnerId) {
-  _showCsv = ZQCsvPartnerManager::Instance().getDataByPartnerID(partnerId);
+void uipartnerskill::showByPartnerID(int partnerID) {
+  _showCsv = ZQCsvPartnerManager::Instance().getDataByPartnerID(partnerID);
   _showStarCsv = nullptr;
   showOrRedraw();
 }

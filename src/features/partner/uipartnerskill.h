@@ -11,7 +11,7 @@ class uipartnerskill final : public uipartnerskillauto<uipartnerskill> {
  public:
   void showByPartnerData(const ZQPartnerData& partner);
   // With nothing marked as locked.
-  void showByPartnerID(int partnerId);
+  void showByPartnerID(int partnerID);
   void refresh();
 
   void onShow() override { refresh(); }

@@ -21,7 +21,9 @@ constexpr int kFirstEffect = 2, kLastEffect = 7;
 
 ZQPartnerManager& roster() { return ZQPartnerManager::Instance(); }
 const ZQPartnerData* shownPartner() { return uipartneradvance::Instance().getPartner(); }
-int commonSouls(const ZQPartnerData& partner) { return roster().getCommonSoul(partner.getCsv()->iIntelligence); }
+int commonSouls(const ZQPartnerData& partner) {
+  return roster().getCommonSoul(partner.getCsv()->iIntelligence);
+}
 
 // Nothing at the top star.
 std::optional<int> costOf(const ZQPartnerData& partner) {
@@ -80,7 +82,8 @@ void uipartnerstar::refreshStone() {
   const auto cost = costOf(*partner);
   const std::int64_t souls = availableSouls(*partner);
   showShare(_slider_soulstone, static_cast<double>(souls), cost.value_or(0));
-  _text_progress->SetPureText(cost ? formatText("%d/%d", souls, *cost) : gameText("uipartnerstar_maxstarlevel"));
+  _text_progress->SetPureText(cost ? formatText("%d/%d", souls, *cost)
+                                   : gameText("uipartnerstar_maxstarlevel"));
   _image_redpoint->SetActive(cost && souls >= *cost);
 }
 
@@ -106,9 +109,9 @@ void uipartnerstar::playEffect(const ZQPartnerData& partner) {
   }
 }
 
-void uipartnerstar::_doAddstar(int partnerId) {
+void uipartnerstar::_doAddstar(int partnerID) {
   _addstarTimer.reset();
-  roster().reqPartnerAddStar(partnerId, _toggle_auto->GetToggleOn());
+  roster().reqPartnerAddStar(partnerID, _toggle_auto->GetToggleOn());
 }
 
 void uipartnerstar::onbutton_source(const UIObject& button) {

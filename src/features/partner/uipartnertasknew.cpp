@@ -36,7 +36,9 @@ bool uipartnertasknew::isTaskNeedSpec(int spec) const {
   return spec > 0 && task() && std::ranges::count(task()->listISpec, spec) > 0;
 }
 
-bool uipartnertasknew::isSelectPartner(int partnerId) const { return std::ranges::count(_listSelected, partnerId) > 0; }
+bool uipartnertasknew::isSelectPartner(int partnerID) const {
+  return std::ranges::count(_listSelected, partnerID) > 0;
+}
 
 void uipartnertasknew::refresh() {
   if (!IsShow() || !task()) return;
@@ -64,8 +66,8 @@ void uipartnertasknew::refreshPartnerList() {
 void uipartnertasknew::setToggles() {
   int index = 0;
   for (const int id : _listPartner)
-    setChoice(_uilist_partner->GetListItemByIndex(index++)->FindChild("toggle_chosen"), isSelectPartner(id), id,
-              [this](const UIObject& toggle) { onToggleChange(toggle); });
+    setChoice(_uilist_partner->GetListItemByIndex(index++)->FindChild("toggle_chosen"), isSelectPartner(id),
+              id, [this](const UIObject& toggle) { onToggleChange(toggle); });
 }
 
 void uipartnertasknew::refreshTaskPartner() {

@@ -14,7 +14,7 @@ class uipartnertasknew final : public uipartnertasknewauto<uipartnertasknew> {
   void refreshPartnerList();
   void refreshTaskPartner();
   bool isTaskNeedSpec(int spec) const;
-  bool isSelectPartner(int partnerId) const;
+  bool isSelectPartner(int partnerID) const;
 
   void onShow() override;
 

@@ -18,7 +18,7 @@ void uipartnerteam::show(int teamType) {
   showOrRedraw();
 }
 
-bool uipartnerteam::isInTeam(int partnerId) const { return std::ranges::count(_listTempTeam, partnerId) > 0; }
+bool uipartnerteam::isInTeam(int partnerID) const { return std::ranges::count(_listTempTeam, partnerID) > 0; }
 
 void uipartnerteam::refresh() {
   if (!IsShow()) return;
@@ -47,11 +47,13 @@ void uipartnerteam::refreshTeam() {
   if (!IsShow()) return;
   for (int slot = 1; slot <= kSlots; ++slot) {
     const UIObject item = _uilist_team->TryAddListItem();
-    setOnClick(item->FindChild("button_putoff"), slot, [this](const UIObject& button) { onButtonPutoff(button); });
+    setOnClick(item->FindChild("button_putoff"), slot,
+               [this](const UIObject& button) { onButtonPutoff(button); });
     const auto* row = ZQCsvPartnerTeamUnlockManager::Instance().getDataByID(slot);
     const bool locked = row && ZQActorMain::Instance().getLevel() < row->iUnlockLevel;
     item->FindChild("image_lock")->SetActive(locked);
-    item->FindChild("text_unlocklevel1")->SetPureText(locked ? gameText("uipartnerteam_unlock", row->iUnlockLevel) : "");
+    item->FindChild("text_unlocklevel1")
+        ->SetPureText(locked ? gameText("uipartnerteam_unlock", row->iUnlockLevel) : "");
     // The cell's filler leaves the name of whoever stood there.
     item->FindChild("text_name")->SetText("");
     UIManager::Instance().quickSetPartner(item, entryOf(_listTempTeam, slot));
@@ -79,13 +81,13 @@ void uipartnerteam::onTogglePuton(const UIObject& toggle) {
   _teamTimer.once(0, [this] { refreshTeam(); });
 }
 
-bool uipartnerteam::putOn(int partnerId) {
+bool uipartnerteam::putOn(int partnerID) {
   const auto members = std::ssize(_listTempTeam) - std::ranges::count(_listTempTeam, 0);
   if (members >= ZQPartnerManager::Instance().getMaxBattleCount()) return false;
   if (const auto gap = std::ranges::find(_listTempTeam, 0); gap != _listTempTeam.end())
-    *gap = partnerId;
+    *gap = partnerID;
   else
-    _listTempTeam.push_back(partnerId);
+    _listTempTeam.push_back(partnerID);
   return true;
 }
 

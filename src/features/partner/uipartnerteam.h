@@ -17,7 +17,7 @@ class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
   void refresh();
   void refreshList();
   void refreshTeam();
-  bool isInTeam(int partnerId) const;
+  bool isInTeam(int partnerID) const;
 
   void onShow() override { refresh(); }
 
@@ -26,7 +26,7 @@ class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
   void onButtonPutoff(const UIObject& button);
   void onTogglePuton(const UIObject& toggle);
   // False when the team is full.
-  bool putOn(int partnerId);
+  bool putOn(int partnerID);
 
   int _teamType = EPartnerTeamType::Default;
   std::vector<int> _listTempTeam;  // 0 is an empty slot that keeps its place

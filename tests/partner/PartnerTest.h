@@ -1,0 +1,95 @@
+// The sample game at level 20, and short ways to partners in it.
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "network/protocol.enums.h"
+#include "partner/ZQPartnerManager.h"
+#include "sample/servers/SamplePartners.h"
+#include "support/SampleGameTest.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+class PartnerTest : public SampleGameTest {
+ protected:
+  enum Partner { Bram = 101, Sable, Lark, Yarrow, Corvin, Isolde, Wren, Moss };
+  enum Item {
+    Notes = 15001,
+    Manual,
+    Treatise,
+    LinenCap = 15101,
+    LeatherCap = 15111,
+    Scrap = 15151,
+    Cord,
+    BramSoul = 15201,
+    SableSoul,
+    DimSoul = 15301,
+    ClearSoul,
+    TavernTicket = 15401
+  };
+  using Ints = std::vector<int>;
+  using Texts = std::vector<std::string>;
+
+  void SetUp() override { logIn({.level = 20}); }
+
+  static ZQPartnerManager& roster() { return ZQPartnerManager::Instance(); }
+  static SamplePartners& partnerServer() { return SamplePartners::Instance(); }
+  static const ZQPartnerData& partner(int id) { return *roster().getPartner(id); }
+
+  // The server's own record. After changing it, call `update`.
+  ClientPartnerData join(int id, int level = 1, int star = 0) {
+    const ClientPartnerData record = partnerServer().add(id, level, star);
+    update(record);
+    return record;
+  }
+  void update(const ClientPartnerData& record) {
+    partnerServer().report(record);
+    settle();
+  }
+  void setTeam(const Ints& team) {
+    partnerServer().battle = team;
+    partnerServer().sendRoster();
+    settle();
+  }
+  void give(int item, int count = 1, int reason = 0) {
+    role().give(item, count, reason);
+    settle();
+  }
+  void receive(const Record& message) {
+    server().send(message);
+    settle();
+  }
+  template <class Ack>
+  void receiveResult(int result) {
+    Ack ack;
+    ack.set_result(result);
+    receive(ack);
+  }
+  static void wear(ClientPartnerData record, const Ints& items) {
+    record.clear_equip();
+    for (const int item : items) record.add_equip(item);
+  }
+  static Ints ints(const RecordValues<int>& values) { return {values.begin(), values.end()}; }
+
+  static std::string text(const std::string& dialog, const std::string& path,
+                          Place place = Place::current()) {
+    return control(dialog, path, place).GetText();
+  }
+  // The text of that child in each row of a list.
+  static Texts column(const std::string& dialog, const std::string& list, const std::string& child) {
+    Texts texts;
+    for (const auto& item : control(dialog, list).items()) texts.push_back(item->FindChild(child)->GetText());
+    return texts;
+  }
+  static std::string red(const std::string& words) { return "<color=#F76565FF>" + words + "</color>"; }
+  // Of what comes within a few seconds.
+  bool isSilent() {
+    return !client->waitUntil(3, [] {
+      return !control("uinotification", "uilist_notification").items().empty() &&
+             screen("uinotification").find(": ") != std::string::npos;
+    });
+  }
+};
