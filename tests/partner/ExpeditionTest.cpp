@@ -71,8 +71,8 @@ TEST_F(ExpeditionTest, ExactlyAsManyAreSentAsTheTaskTakes) {
   EXPECT_THAT(ints(requests[0].partneridlist()), ElementsAre(Bram, Lark));
   EXPECT_FALSE(isShown(kStart));
   EXPECT_THAT(tasks().getEnablePartnerList(), ElementsAre(&partner(Sable)));
-  EXPECT_EQ(std::pair(text(kTasks, "text_tasknew"), text(kTasks, "text_tasking")),
-            std::pair<std::string, std::string>("(2)", "(1)"));
+  EXPECT_EQ(text(kTasks, "text_tasknew"), "(2)");
+  EXPECT_EQ(text(kTasks, "text_tasking"), "(1)");
 }
 
 TEST_F(ExpeditionTest, ARunningTaskCountsDownByTheServersClockAndThenChangesItsTab) {

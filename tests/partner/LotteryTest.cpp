@@ -32,8 +32,8 @@ TEST_F(PartnerLotteryTest, AFreeDrawGoesBeforeATicketAndThatBeforeThePrice) {
   tavern.set_freetimes(2);
   tavern.set_freelefttime(10);
   receive(info);
-  play("take 1 1501\nwait 1.5");
-  EXPECT_THAT(text(kCards, "text_countdown1"), HasSubstr("Free in 9"));
+  play("take 1 1501\nwait 2.5");
+  EXPECT_EQ(text(kCards, "text_countdown1"), "Free in 0m9s");
   EXPECT_EQ(text(kCards, "text_coin1"), red("x 1000"));
   EXPECT_EQ(text(kCards, "text_coin3"), red("0/1"));
   EXPECT_FALSE(sees(kCards, "text_countdown2") || sees(kCards, "image_redpoint1"));

@@ -85,11 +85,8 @@ class PartnerTest : public SampleGameTest {
     return texts;
   }
   static std::string red(const std::string& words) { return "<color=#F76565FF>" + words + "</color>"; }
-  // Of what comes within a few seconds.
+  // No notification shows, or comes within a few seconds.
   bool isSilent() {
-    return !client->waitUntil(3, [] {
-      return !control("uinotification", "uilist_notification").items().empty() &&
-             screen("uinotification").find(": ") != std::string::npos;
-    });
+    return !client->waitUntil(3, [] { return screen("uinotification").find(": ") != std::string::npos; });
   }
 };

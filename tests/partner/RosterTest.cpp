@@ -158,6 +158,7 @@ TEST_F(RosterTest, SoulsAreAnnouncedByWhatWasGained) {
   EXPECT_TRUE(isSilent());
   give(SableSoul, 7);
   give(ClearSoul, 5);
+  EXPECT_FALSE(isSilent());
   play("await uinotification Clear Soul");
   EXPECT_THAT(screen("uinotification"), testing::ContainsRegex("7[^\n]*Sable's Soul"));
   EXPECT_THAT(screen("uinotification"), testing::ContainsRegex("5[^\n]*Clear Soul"));
