@@ -144,7 +144,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
     case EDstCharType::LeagueBuilding: {
       const auto building = ZQLeague::Instance().getBuildingInfo(id);
       const auto* spot =
-          building ? ZQCsvLeaguecityposManager::Instance().getDataByID(building->position()) : nullptr;
+          building ? ZQCsvLeaguecityposManager::Instance().getDataByID(building->position) : nullptr;
       if (!spot) return false;
       return enterLeagueCity(kLeagueCity, {spot->fPositionX, spot->fPositionY}) ||
              findPathToMap(kLeagueCity, spot->fFindPosX, spot->fFindPosY);

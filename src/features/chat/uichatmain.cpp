@@ -51,7 +51,7 @@ double fillSystemLine(const UIObject& item, const ZQChatData& line) {
 
 std::string leaguePositionOf(std::int64_t player) {
   const auto member = ZQLeague::Instance().getMemberInfo(player);
-  const auto* row = member ? ZQCsvPositionrightManager::Instance().getDataByID(member->position()) : nullptr;
+  const auto* row = member ? ZQCsvPositionrightManager::Instance().getDataByID(member->position) : nullptr;
   return row ? row->strIsChatMainShow : "";
 }
 

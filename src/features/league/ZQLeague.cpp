@@ -1,87 +1,262 @@
 #include "league/ZQLeague.h"
 
-#include "common/NotBuilt.h"
-#include "network/protocol.enums.h"
-#include "protocol/league_define.h"
+#include <algorithm>
 
-void ZQLeague::reset() { NOT_BUILT; }
-void ZQLeague::update() { NOT_BUILT; }
-void ZQLeague::initRPCondition() { NOT_BUILT; }
-void ZQLeague::onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueDataNtfG2C(const LeagueDataNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueApplyAckM2C(const LeagueApplyAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueApplyListAckG2C(const LeagueApplyListAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueReplyAckM2C(const LeagueReplyAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueAppointAckM2C(const LeagueAppointAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberDetailNtfG2C(const LeagueMemberDetailNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberAgreeAckM2C(const LeagueMemberAgreeAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueApplyerClearAckM2C(const LeagueApplyerClearAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMemberKickAckM2C(const LeagueMemberKickAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueReNameAckM2C(const LeagueReNameAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueReDeclarationAckM2C(const LeagueReDeclarationAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBanedAckM2C(const LeagueBanedAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueNoticePublishListAckG2C(const LeagueNoticePublishListAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueNoticePublishAckM2C(const LeagueNoticePublishAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBuildLevelUpAckM2C(const LeagueBuildLevelUpAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueGetMergeStatusAckG2C(const LeagueGetMergeStatusAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueRecommendInfoAckG2C(const LeagueRecommendInfoAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueSelfRecommendAckM2C(const LeagueSelfRecommendAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueRecommendVoteAckM2C(const LeagueRecommendVoteAckM2C&) { NOT_BUILT; }
-void ZQLeague::onPerformLeagueActivityAckG2C(const PerformLeagueActivityAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueTransferLeaderAckM2C(const LeagueTransferLeaderAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueLeaderTransferAckM2C(const LeagueLeaderTransferAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueInvitFriendAckM2C(const LeagueInvitFriendAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueFriendInvitAckM2C(const LeagueFriendInvitAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueOfferFriendAckM2C(const LeagueOfferFriendAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueFriendOfferAckM2C(const LeagueFriendOfferAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueRefreshNtfG2C(const LeagueRefreshNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueVoiceAckM2C(const LeagueVoiceAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBuildNoticeNtfM2C(const LeagueBuildNoticeNtfM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBuildNoticeAckG2C(const LeagueBuildNoticeAckG2C&) { NOT_BUILT; }
-void ZQLeague::onGetLeagueActivityDataAckG2C(const GetLeagueActivityDataAckG2C&) { NOT_BUILT; }
-void ZQLeague::onAnswerResultAckG2C(const AnswerResultAckG2C&) { NOT_BUILT; }
-void ZQLeague::onQuestionNtfG2C(const QuestionNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onQuestionEndNtfG2C(const QuestionEndNtfG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueOfferG2C(const LeagueOfferG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueDonateG2C(const LeagueDonateG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueDonateTimeResG2C(const LeagueDonateTimeResG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMusterReqG2C(const LeagueMusterReqG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMusterCoolDownG2C(const LeagueMusterCoolDownG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueMusterReqAckG2C(const LeagueMusterReqAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueBuildCreateAckM2C(const LeagueBuildCreateAckM2C&) { NOT_BUILT; }
-void ZQLeague::onMoveLeagueBuildingAckM2C(const MoveLeagueBuildingAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCityFarmPlantAckM2C(const LeagueCityFarmPlantAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C&) { NOT_BUILT; }
-void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C&) { NOT_BUILT; }
-bool ZQLeague::IsInLeague() { return iLeagueID != 0 && iLeagueState == ELeagueStatusType::ELeagueStatus_In; }
-void ZQLeague::setMsgApplyRP(bool) { NOT_BUILT; }
-void ZQLeague::setMsgSignRP(bool) { NOT_BUILT; }
-void ZQLeague::setMsgShopRP(bool) { NOT_BUILT; }
-void ZQLeague::setMsgSalaryRP(bool) { NOT_BUILT; }
-void ZQLeague::resetForChangeMap() { NOT_BUILT; }
-void ZQLeague::onMapChangeFinish() { NOT_BUILT; }
-void ZQLeague::setOffer(int) { NOT_BUILT; }
-void ZQLeague::reqEnterMap(bool keepPath) { NOT_BUILT; }
-std::optional<LeagueBuilding> ZQLeague::getBuildingInfo(int building) { NOT_BUILT; }
-void ZQLeague::openUI(std::optional<int> page) { NOT_BUILT; }
-bool ZQLeague::reqCanApplyList() { NOT_BUILT; }
-bool ZQLeague::reqCanRelpyList() { NOT_BUILT; }
-void ZQLeague::reqAchievement() { NOT_BUILT; }
-int ZQLeague::getOffer() { NOT_BUILT; }
-int ZQLeague::getBuild4Level() { NOT_BUILT; }
-std::optional<LeagueMemberData> ZQLeague::getMemberInfo(std::int64_t player) { NOT_BUILT; }
-void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) { NOT_BUILT; }
-void ZQLeague::onLinkGoToBonfireConfirm(int result) { NOT_BUILT; }
-bool ZQLeague::haveRight(int) const { NOT_BUILT; }
+#include "actor/ZQActorMain.h"
+#include "chat/ZQChat.h"
+#include "chat/uichat.h"
+#include "common/Text.h"
+#include "core/ZQCommon.h"
+#include "core/ZQConstants.h"
+#include "csvtable/Columns.h"
+#include "item/uipackage.h"
+#include "item/uiproduce.h"
+#include "league/ZQCsvPositionright.h"
+#include "league/uileaguecreate.h"
+#include "league/uileaguemain.h"
+#include "league/uileaguewelcome.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
+#include "protocol/league_protocol.h"
+#include "trade/uishop.h"
+#include "ui/UIManager.h"
+#include "ui/notify.h"
+
+template class Singleton<ZQLeague>;
+
+namespace {
+
+// A field that was sent overwrites the held one, 0 included.
+void merge(league::Info& info, const LeagueData& data) {
+  if (data.has_leaguename()) info.leaguename = data.leaguename();
+  if (data.has_leaderid()) info.leaderid = data.leaderid().value();
+  if (data.has_leadername()) info.leadername = data.leadername();
+  if (data.has_level()) info.level = data.level();
+  if (data.has_assets()) info.assets = data.assets().value();
+  if (data.has_birthday()) info.birthday = data.birthday().value();
+  if (data.has_healthdegree()) info.healthdegree = data.healthdegree();
+  if (data.has_activenum()) info.activenum = data.activenum();
+  if (data.has_faction()) info.faction = data.faction();
+  if (data.has_memnum()) info.memnum = data.memnum();
+  if (data.has_memtotal()) info.memtotal = data.memtotal();
+  if (data.has_studentnum()) info.studentnum = data.studentnum();
+  if (data.has_studenttotal()) info.studenttotal = data.studenttotal();
+  if (data.has_studentslevel()) info.studentslevel = data.studentslevel();
+  if (data.has_voicetm()) info.voicetm = data.voicetm().value();
+  if (data.has_credits()) info.credits = data.credits();
+  if (data.has_declaration()) info.declaration = data.declaration();
+}
+
+void merge(league::Member& member, const LeagueMemberData& data) {
+  if (data.has_name()) member.name = data.name();
+  if (data.has_position()) member.position = data.position();
+  if (data.has_level()) member.level = data.level();
+  if (data.has_offertotal()) member.offertotal = data.offertotal();
+  if (data.has_online()) member.online = data.online();
+  if (data.has_offline()) member.offline = data.offline().value();
+  if (data.has_silence()) member.silence = data.silence();
+  if (data.has_recomagree()) member.recomagree = data.recomagree();
+  if (data.has_honor()) member.honor = data.honor();
+  if (data.has_credits()) member.credits = data.credits();
+  if (data.has_viplevel()) member.viplevel = data.viplevel();
+  if (data.has_vip()) member.vip = data.vip();
+  if (data.has_transmittime()) member.transmittime = data.transmittime();
+  if (data.has_transmittedtime()) member.transmittedtime = data.transmittedtime();
+  if (data.has_lasttransmittime()) member.lasttransmittime = data.lasttransmittime().value();
+  if (data.has_istransmitting()) member.istransmitting = data.istransmitting();
+  if (data.has_buildingrecord()) member.buildingrecord = data.buildingrecord();
+  if (data.has_praytaskhelpnum()) member.praytaskhelpnum = data.praytaskhelpnum();
+}
+
+league::Member _initMember(const LeagueMemberData& data) {
+  league::Member member;
+  member.playerid = data.playerid().value();
+  member.profession = data.has_profession() ? data.profession() : EProfessionIdx::EProfessionIdx_SwordMan;
+  member.sex = data.has_sex() ? data.sex() : EActorSex::EActorSex_Male;
+  member.jiontm = data.jiontm().value();
+  member.level = 1;
+  member.position = ELeaguePosition::ELeaguePosition_People;
+  member.offline = 1;
+  merge(member, data);
+  return member;
+}
+
+void announce(std::string_view key, const league::Member& member) {
+  ZQChat::Instance().addChatData(gameText(key, defuse(member.name)), EChatChannel::EChatChannel_League);
+}
+
+}  // namespace
+
+void ZQLeague::reset() {
+  iLeagueID = 0;
+  iLeagueState = ELeagueStatusType::ELeagueStatus_Null;
+  LeagueInfo.reset();
+  listLeagueMembers.clear();
+  _nContribution = 0;
+  bInitialOfferUpdate = true;
+  _bShowUI = false;
+
+  listCanApply.clear();
+  listCanReply.clear();
+  listApplyMembers.clear();
+  _lastReqCanApplyListTime = _lastReqCanReplyListTime = _lastReqApplyListTime = std::nullopt;
+
+  listLeagueNotices.clear();
+  recommendInfo = {};
+  iMergeStatus = 0;
+
+  signin = signinlefttime = iMusterCD = 0;
+  signinbegintime = _iMusterStartTime = 0;
+  listAchievements.clear();
+  bMusterUIBig = false;
+  _bShowApplyRP = _bShowSignRP = _bShowShopRP = _bShowSalaryRP = _bShowAchievementRP = false;
+
+  iQuestionID = iRound = iAnswer = iRightNum = iLeagueRightNum = 0;
+  iAnswerEndTime = 0;
+  listOptions.clear();
+  bCorrect = bQuestionEnd = false;
+
+  clearCity();
+}
+
+bool ZQLeague::IsInLeague() const {
+  return iLeagueID != 0 && iLeagueState == ELeagueStatusType::ELeagueStatus_In;
+}
+
+void ZQLeague::openUI(std::optional<int> page) {
+  if (!IsInLeague()) {
+    reqCanApplyList();
+    return;
+  }
+  _uimaintype = page.value_or(uileaguemain::Member);
+  if (LeagueInfo) return uileaguemain::Instance().show(_uimaintype);
+  _bShowUI = true;
+  reqLeagueData();
+  reqLeagueMember();
+}
+
+void ZQLeague::hideLeagueDialogs() {
+  for (const char* name : {"uileaguemain",        "uileaguewelcome",  "uileagueapplytip",
+                           "uileagueachievement", "uileaguecall",     "uileaguedeclarationedit",
+                           "uileaguedonate",      "uileagueenterset", "uileagueleaderup",
+                           "uileaguemerge",       "uileaguenameedit", "uileaguenotice",
+                           "uileaguetrans",       "uileaguevoice",    "uiquestion",
+                           "uileaguefight",       "uileaguewar",      "uicitymain",
+                           "uicitybuilding",      "uicityupgrade",    "uicityinfo",
+                           "uicitydaytask",       "uileaguebuiding",  "uileaguespeedup"})
+    if (uibase* dialog = UIManager::Instance().getDlgByName(name, true)) dialog->SetShow(false);
+}
+
+void ZQLeague::reqLeagueData() { ZQDrovNetwork::Instance().send(LeagueDataReqC2G()); }
+
+void ZQLeague::reqLeagueMember() { ZQDrovNetwork::Instance().send(LeagueMemberReqC2G()); }
+
+std::string ZQLeague::getLeagueName() const { return LeagueInfo ? LeagueInfo->leaguename : ""; }
+
+const league::Member* ZQLeague::getMemberInfo(std::int64_t player) const {
+  const auto found = std::ranges::find(listLeagueMembers, player, &league::Member::playerid);
+  return found != listLeagueMembers.end() ? &*found : nullptr;
+}
+
+const league::Member* ZQLeague::_getMyInfo() const { return getMemberInfo(ZQActorMain::Instance().getID()); }
+
+std::string ZQLeague::getMyPositionText() const {
+  const league::Member* me = _getMyInfo();
+  return me ? ZQCommon::getLeaguePositionText(me->position) : "";
+}
+
+bool ZQLeague::haveRight(int right) const {
+  const league::Member* me = _getMyInfo();
+  return me && checkPositionRight(me->position, right);
+}
+
+bool ZQLeague::checkPositionRight(int position, int right) {
+  const auto* row = ZQCsvPositionrightManager::Instance().getDataByID(position);
+  return row && entryOf(row->listIRight, right) > 0;
+}
+
+void ZQLeague::setOffer(int offer) {
+  const std::int64_t change = std::int64_t{offer} - _nContribution;
+  _nContribution = offer;
+  if (!bInitialOfferUpdate && change > 0)
+    uinotification::Instance().addText(gameText("ELeague_OfferAdd", change), ZQConstants::LeagueOfferItemID);
+  uiproduce::Instance().refreshLeague();
+  uishop::Instance().refreshMyCurrency();
+  uipackage::Instance().refreshCurrency();
+  bInitialOfferUpdate = false;
+}
+
+void ZQLeague::onLeagueOfferG2C(const LeagueOfferG2C& msg) {
+  if (msg.has_offer()) setOffer(msg.offer());
+}
+
+void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C& msg) {
+  iLeagueID = msg.leagueid();
+  iLeagueState = msg.status();
+  if (iLeagueState == ELeagueStatusType::ELeagueStatus_In) {
+    if (msg.has_leaguename()) uileaguewelcome::Instance().show(msg.leaguename());
+    uileaguecreate::Instance().SetShow(false);
+  } else if (iLeagueState == ELeagueStatusType::ELeagueStatus_Null) {
+    const int contribution = _nContribution;
+    reset();
+    _nContribution = contribution;
+    hideLeagueDialogs();
+  }
+  uichat::Instance().refreshVoiceButton();
+}
+
+void ZQLeague::onLeagueDataNtfG2C(const LeagueDataNtfG2C& msg) {
+  if (!msg.has_data()) return;
+  LeagueInfo = league::Info();
+  LeagueInfo->leagueid = msg.data().leagueid();
+  merge(*LeagueInfo, msg.data());
+  takeCity(msg);
+}
+
+void ZQLeague::onLeagueRefreshNtfG2C(const LeagueRefreshNtfG2C& msg) {
+  if (!LeagueInfo) return;
+  merge(*LeagueInfo, msg.data());
+  mergeBuildings(msg);
+  uileaguemain& window = uileaguemain::Instance();
+  if (!window.IsShow() || window.getShowType() != uileaguemain::Info) return;
+  // A redraw would close the panel from which the entry level was just set.
+  if (!(msg.data().has_studentslevel() && window.showsApplicants())) window.refresh();
+}
+
+void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C& msg) {
+  listLeagueMembers.clear();
+  for (const LeagueMemberData& member : msg.members()) listLeagueMembers.push_back(_initMember(member));
+  uileaguemain& window = uileaguemain::Instance();
+  if (window.IsShow())
+    window.refresh();
+  else if (std::exchange(_bShowUI, false))
+    window.show(_uimaintype);
+}
+
+void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
+  if (listLeagueMembers.empty()) return;
+  uileaguemain& window = uileaguemain::Instance();
+  for (const LeagueMemberData& change : msg.changemembers()) {
+    const std::int64_t player = change.playerid().value();
+    const auto member = std::ranges::find(listLeagueMembers, player, &league::Member::playerid);
+    if (member == listLeagueMembers.end()) {
+      announce("league_memberjoin", listLeagueMembers.emplace_back(_initMember(change)));
+      continue;
+    }
+    if (player == ZQActorMain::Instance().getID() && change.has_position() &&
+        change.position() != member->position &&
+        checkPositionRight(change.position(), ELeagueRight::Member_Right_Bonus))
+      _bShowAchievementRP = true;
+    merge(*member, change);
+    window.refreshShowMemberByMsg(player);
+  }
+  for (const Int64 player : msg.removemembers()) {
+    const auto member = std::ranges::find(listLeagueMembers, player.value(), &league::Member::playerid);
+    if (member == listLeagueMembers.end()) continue;
+    if (haveRight(ELeagueRight::Member_Right_MemberAplyAgree)) announce("league_memberleave", *member);
+    listLeagueMembers.erase(member);
+  }
+  if (window.IsShow() && window.getShowType() == uileaguemain::Member) window.refreshMember(true);
+  uiproduce::Instance().refreshLeague();
+  uishop::Instance().refreshMyCurrency();
+}

@@ -1,0 +1,50 @@
+// The one league of the sample game, the Reeds, which the role may join.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "protocol/league_protocol.h"
+#include "sample/servers/SampleFeature.h"
+
+class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> {
+ public:
+  static constexpr int kLeagueID = 31, kCity = 100;
+  // The leader, and two who are never in sight. Linnet and Rook are members too.
+  static constexpr std::int64_t kAlder = 20001, kTansy = 20002, kPipit = 20003;
+
+  SampleLeague();
+  void serve() override;
+  void addLines(Terminal& terminal) override;
+  void fillRole(RoleData& data) override;
+  void onEnterWorld() override;
+  bool onGive(int item, std::int64_t count, int reason) override;
+
+  bool isMember() const { return _position != 0; }
+  // Makes the role a member, or gives the member another position. Without `welcome` no dialog shows.
+  void join(int position, bool welcome = false);
+  void leave();
+  // The role's contribution.
+  int offer() const { return _offer; }
+  void addOffer(int change);
+  // Tells the league's data as they are now, with the buildings.
+  void refresh();
+
+  // The league, its buildings and its courtyards, as a member gets them.
+  LeagueDataNtfG2C state;
+
+ private:
+  void sendAll();
+  void sendMembers();
+  void sendTitle();
+  void describeTitle(LeagueTitle title) const;
+  // Empty for a stranger.
+  LeagueMemberData find(std::int64_t player) const;
+  void report(const LeagueMemberData& member);
+  void remove(std::int64_t player);
+
+  std::vector<LeagueMemberData> _members;
+  int _position = 0;  // the role's; 0 outside
+  int _offer = 0;
+};

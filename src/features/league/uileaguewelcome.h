@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "league/uileaguewelcomeauto.h"
+
+class uileaguewelcome final : public uileaguewelcomeauto<uileaguewelcome> {
+ public:
+  void show(const std::string& leagueName);
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_ok(const UIObject&) override { SetShow(false); }
+
+  std::string _leagueName;
+};
