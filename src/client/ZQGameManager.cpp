@@ -65,6 +65,8 @@
 #include "relation/ZQFriend.h"
 #include "relation/ZQMail.h"
 #include "relation/ZQMarriage.h"
+#include "relation/ZQPhotoManager.h"
+#include "relation/ZQPresent.h"
 #include "relation/ZQRedPacket.h"
 #include "relation/ZQTeacher.h"
 #include "skill/ZQPlayerSkill.h"
@@ -166,6 +168,8 @@ void ZQGameManager::resetWhenLogin() {
   ZQTeam::Instance().reset();
   ZQMail::Instance().reset();
   ZQFriend::Instance().reset();
+  ZQPresent::Instance().resetRequests();
+  ZQPhotoManager::Instance().reset();
   ZQTower::Instance().reset();
   ZQFashion::Instance().reset();
   ZQTaskPlay::Instance().reset();

@@ -31,17 +31,6 @@ void onTap(const UIObject& button, int uid, std::function<void(const ZQChatData&
   });
 }
 
-PlayerCard senderOf(const ZQChatData& line) {
-  return {.id = line.iSenderID,
-          .name = line.strName,
-          .profession = line.iProfessional,
-          .sex = line.iSex,
-          .level = line.iLevel,
-          .leagueID = line.iLeagueId,
-          .headFrame = line.iHeadframe,
-          .headExpression = line.iHeadexpression};
-}
-
 void fillVoice(const UIObject& group, const UIObject& item, const ZQChatData& line) {
   group->SetActive(line.nVoiceID.has_value());
   item->FindChild("button_voiceplay")->SetActive(line.nVoiceID.has_value());
@@ -68,6 +57,17 @@ double fillBubble(const UIObject& item, const ZQChatData& line, const Design& de
 }
 
 }  // namespace
+
+PlayerCard senderOf(const ZQChatData& line) {
+  return {.id = line.iSenderID,
+          .name = line.strName,
+          .profession = line.iProfessional,
+          .sex = line.iSex,
+          .level = line.iLevel,
+          .leagueID = line.iLeagueId,
+          .headFrame = line.iHeadframe,
+          .headExpression = line.iHeadexpression};
+}
 
 // A line echoed offline has only the name.
 bool isOwnLine(const ZQChatData& line) {

@@ -6,7 +6,9 @@
 
 #include "chat/ZQChatData.h"
 #include "host/Dialogs.h"
+#include "relation/PlayerCard.h"
 
+PlayerCard senderOf(const ZQChatData& line);
 bool isOwnLine(const ZQChatData& line);
 const char* playerLineTemplate(const ZQChatData& line);
 // The head and the body of a player's line in an item of that template, but not his name or level. Answers

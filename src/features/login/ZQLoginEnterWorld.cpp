@@ -17,6 +17,7 @@
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
+#include "relation/ZQFriend.h"
 #include "relation/ZQMarriage.h"
 #include "task/uitaskarea.h"
 #include "ui/uinotification.h"
@@ -98,6 +99,7 @@ void ZQLogin::fillWorld(const RoleData& role) {
   actor.setStatusTitleID(role.statustitle());
   actor.setSpouseName(role.marriagedata().spousename());
 
+  ZQFriend::Instance().setRole(role.roleid().value());
   ZQMarriage::Instance().marriageData = role.marriagedata();
   actor.setTotalRecharge(role.totalrecharge());
   ZQPackageMain& bag = ZQPackageMain::Instance();

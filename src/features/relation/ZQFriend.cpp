@@ -1,11 +1,19 @@
 #include "relation/ZQFriend.h"
 
-#include "common/NotBuilt.h"
+#include "chat/uichat.h"
+#include "chat/uichatmain.h"
+#include "common/Log.h"
+#include "common/Text.h"
 #include "core/ZQEventManager.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/relation_protocol.h"
+#include "relation/sendAbout.h"
 #include "relation/uifriends.h"
 #include "relation/uipresent.h"
+#include "ui/notify.h"
+
+template class Singleton<ZQFriend>;
 
 namespace {
 
@@ -16,36 +24,118 @@ Relation relationOf(const RelationData& data) {
           data.headexpression(),   data.honortitle()};
 }
 
+void remove(std::vector<PlayerCard>& players, std::int64_t id) {
+  std::erase_if(players, [id](const PlayerCard& player) { return player.id == id; });
+}
+
+void sendAnswer(std::int64_t player, int result) {
+  AnswerAddFriendReqC2G req;
+  req.set_playerid(Int64(player));
+  req.set_result(result);
+  ZQDrovNetwork::Instance().send(req);
+}
+
 }  // namespace
 
-void ZQFriend::reset() { _listRelation.clear(); }
+PlayerCard Relation::card() const {
+  return {.id = playerid,
+          .name = name,
+          .profession = profession,
+          .sex = sex,
+          .level = level,
+          .headFrame = headframe,
+          .headExpression = headexpression};
+}
 
-bool ZQFriend::_hasRelation(std::int64_t player, int relation) const {
-  const auto at = std::ranges::find(_listRelation, player, &Relation::playerid);
-  return at != _listRelation.end() && (at->relation & relation) != 0;
+void ZQFriend::reset() {
+  _listRelation.clear();
+  _dicRelation.clear();
+  _listFriendRequest.clear();
+  _listFindFriend.clear();
+  _listSpace.clear();
+  _nFriendChatMsgCount.clear();
+}
+
+void ZQFriend::setRole(std::int64_t role) {
+  if (std::exchange(_role, role) == role) return;
+  _listRecent.clear();
+  uifriends::Instance().forgetConversation();
+}
+
+const Relation* ZQFriend::getFriendData(std::int64_t player) const {
+  const auto at = _dicRelation.find(player);
+  return at == _dicRelation.end() ? nullptr : &_listRelation[at->second];
+}
+
+const Relation* ZQFriend::getReallyFriendData(std::int64_t player) const {
+  const Relation* one = getFriendData(player);
+  return one && (one->relation & ERelationType::eRelationFriend) ? one : nullptr;
 }
 
 bool ZQFriend::isBlackList(std::int64_t player) const {
-  return _hasRelation(player, ERelationType::eRelationBlackList);
+  const Relation* one = getFriendData(player);
+  return one && (one->relation & ERelationType::eRelationBlackList);
 }
 
-bool ZQFriend::isFriend(std::int64_t player) const {
-  return _hasRelation(player, ERelationType::eRelationFriend);
+std::vector<Relation> ZQFriend::_withFlag(int flag) const {
+  std::vector<Relation> found;
+  for (const Relation& one : _listRelation)
+    if (one.relation & flag) found.push_back(one);
+  return found;
 }
 
 std::vector<Relation> ZQFriend::getFriendList() const {
-  std::vector<Relation> friends = _listRelation;
-  std::erase_if(friends,
-                [](const Relation& one) { return (one.relation & ERelationType::eRelationFriend) == 0; });
+  std::vector<Relation> friends = _withFlag(ERelationType::eRelationFriend);
   std::ranges::sort(friends, std::greater(), [](const Relation& one) {
     return std::tuple(one.online, one.frienddegree, one.playerid);
   });
   return friends;
 }
 
+std::vector<Relation> ZQFriend::getBlackList() const { return _withFlag(ERelationType::eRelationBlackList); }
+
+void ZQFriend::removeFindFriendList(std::int64_t player) { remove(_listFindFriend, player); }
+
+void ZQFriend::_index() {
+  _dicRelation.clear();
+  for (std::size_t i = 0; i < _listRelation.size(); ++i) _dicRelation.emplace(_listRelation[i].playerid, i);
+}
+
+void ZQFriend::reqAddFriend(std::int64_t player) {
+  if (isBlackList(player)) return notify("uifriends_addfriend_inblack");
+  if (isFriend(player)) return notify("uifriends_addfriend_infriend");
+  notify("uifriends_addfriend_sent");
+  sendAbout<AddFriendReqC2G>(player);
+}
+
+void ZQFriend::reqAddBlack(std::int64_t player) { sendAbout<AddBlackReqC2G>(player); }
+void ZQFriend::reqDeleteFriend(std::int64_t player) { sendAbout<DeleteFriendReqC2G>(player); }
+void ZQFriend::reqDeleteBlack(std::int64_t player) { sendAbout<DeleteBlackReqC2G>(player); }
+
+void ZQFriend::reqFindFriend(const std::string& name) {
+  FindFriendReqC2G req;
+  req.set_name(name);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+void ZQFriend::reqAnswerAddFriend(std::int64_t player, bool agree) {
+  sendAnswer(player, !agree             ? EAnswerAddFriend::eAnswerAddFriend_Refuse
+                     : isFriend(player) ? EAnswerAddFriend::eAnswerAddFriend_Agree
+                                        : EAnswerAddFriend::eAnswerAddFriend_Success);
+  remove(_listFriendRequest, player);
+  refreshRedTip();
+}
+
+void ZQFriend::reqAnswerAddFriendClear() {
+  for (const PlayerCard& asker : std::exchange(_listFriendRequest, {}))
+    sendAnswer(asker.id, EAnswerAddFriend::eAnswerAddFriend_Refuse);
+  refreshRedTip();
+}
+
 void ZQFriend::onRelationListNtfG2C(const RelationListNtfG2C& msg) {
   _listRelation.clear();
   for (const RelationData& data : msg.relationlist()) _listRelation.push_back(relationOf(data));
+  _index();
   uifriends::Instance().refreshFriendList();
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::RelationChanged);
 }
@@ -53,16 +143,25 @@ void ZQFriend::onRelationListNtfG2C(const RelationListNtfG2C& msg) {
 void ZQFriend::onRefreshRelationDataNtfG2C(const RefreshRelationDataNtfG2C& msg) {
   if (!msg.has_relation()) return;
   const Relation changed = relationOf(msg.relation());
-  if (uipresent::Instance().IsShow())
-    uipresent::Instance().updatePlayerFriendlinessById(changed.playerid, changed.frienddegree);
-  const auto at = std::ranges::find(_listRelation, changed.playerid, &Relation::playerid);
-  (at != _listRelation.end() ? *at : _listRelation.emplace_back()) = changed;
+  uipresent::Instance().updatePlayerFriendlinessById(
+      changed.playerid, msg.relation().has_frienddegree() ? std::optional(changed.frienddegree) : std::nullopt);
+  const auto [at, isNew] = _dicRelation.emplace(changed.playerid, _listRelation.size());
+  (isNew ? _listRelation.emplace_back() : _listRelation[at->second]) = changed;
   uifriends::Instance().refreshFriendList();
+}
+
+void ZQFriend::onAddFriendAckG2C(const AddFriendAckG2C& msg) {
+  if (msg.result() == EFriendAddResult::eFriendAdd_Success) uifriends::Instance().refreshFriendList();
+}
+
+void ZQFriend::onAddBlackAckG2C(const AddBlackAckG2C& msg) {
+  if (msg.result() == EFriendAddResult::eFriendAdd_Success) uifriends::Instance().refreshFriendList();
 }
 
 void ZQFriend::onDeleteFriendAckG2C(const DeleteFriendAckG2C& msg) {
   _onDeleted(msg.result(), msg.playerid().value());
 }
+
 void ZQFriend::onDeleteBlackAckG2C(const DeleteBlackAckG2C& msg) {
   _onDeleted(msg.result(), msg.playerid().value());
 }
@@ -70,18 +169,67 @@ void ZQFriend::onDeleteBlackAckG2C(const DeleteBlackAckG2C& msg) {
 void ZQFriend::_onDeleted(int result, std::int64_t player) {
   if (result != EFriendDeleteResult::eFriendDelete_Success) return;
   std::erase_if(_listRelation, [player](const Relation& one) { return one.playerid == player; });
+  _index();
   uifriends::Instance().refreshFriendList();
 }
 
-void ZQFriend::onAddFriendAckG2C(const AddFriendAckG2C&) { NOT_BUILT; }
-void ZQFriend::onRequestAddFriendNtfG2C(const RequestAddFriendNtfG2C&) { NOT_BUILT; }
-void ZQFriend::onAddFriendResultAckG2C(const AddFriendResultAckG2C&) { NOT_BUILT; }
-void ZQFriend::onAddBlackAckG2C(const AddBlackAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFindFriendAckG2C(const FindFriendAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFriendSpaceAckG2C(const FriendSpaceAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFriendSpaceChangeSignAckG2C(const FriendSpaceChangeSignAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFriendSpaceChangeTagsAckG2C(const FriendSpaceChangeTagsAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFriendAddMessageAckG2C(const FriendAddMessageAckG2C&) { NOT_BUILT; }
-void ZQFriend::onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C&) { NOT_BUILT; }
-bool ZQFriend::getRedpoint() { NOT_BUILT; }
-void ZQFriend::reqAddFriend(std::int64_t player) { NOT_BUILT; }
+void ZQFriend::onFindFriendAckG2C(const FindFriendAckG2C& msg) {
+  _listFindFriend.clear();
+  for (const FoundPlayerData& found : msg.friend_()) _listFindFriend.push_back(cardOf(found));
+  uifriends::Instance().refreshFriendSearch();
+}
+
+void ZQFriend::onRequestAddFriendNtfG2C(const RequestAddFriendNtfG2C& msg) {
+  const PlayerCard asker = cardOf(msg);
+  if (isBlackList(asker.id)) return;
+  remove(_listFriendRequest, asker.id);
+  _listFriendRequest.push_back(asker);
+  uifriends::Instance().refreshFriendSearch();
+  refreshRedTip();
+  uichat::Instance().onNewFriend();
+}
+
+void ZQFriend::onAddFriendResultAckG2C(const AddFriendResultAckG2C& msg) {
+  print("onAddFriendResultAckG2C " + std::to_string(msg.result()));
+}
+
+void ZQFriend::addRecent(PlayerCard player) {
+  if (player.id == 0 || isNullorEmpty(player.name)) return;
+  // Whoever is asked for these later may have changed sides by then.
+  player.leagueID = player.factionID = player.relation = std::nullopt;
+  remove(_listRecent, player.id);
+  _listRecent.insert(_listRecent.begin(), std::move(player));
+  uifriends::Instance().refreshFriendRecent();
+}
+
+bool ZQFriend::isRecent(std::int64_t player) const {
+  return std::ranges::find(_listRecent, player, &PlayerCard::id) != _listRecent.end();
+}
+
+void ZQFriend::addMsgCount(std::int64_t player) {
+  if (!isFriend(player) && !isRecent(player)) return;
+  ++_nFriendChatMsgCount[player];
+  refreshRedTip();
+}
+
+void ZQFriend::setMsgRead(std::int64_t player) {
+  _nFriendChatMsgCount.erase(player);
+  refreshRedTip();
+}
+
+bool ZQFriend::getRedpointContacts() const {
+  return std::ranges::any_of(_nFriendChatMsgCount, [this](const auto& unread) {
+    return isFriend(unread.first) && !isRecent(unread.first);
+  });
+}
+
+bool ZQFriend::getRedpointRecent() const {
+  return std::ranges::any_of(_nFriendChatMsgCount,
+                             [this](const auto& unread) { return isRecent(unread.first); });
+}
+
+void ZQFriend::refreshRedTip() {
+  uichat::Instance().refreshRedpoint();
+  uifriends::Instance().refreshRedpoint();
+  uichatmain::Instance().refreshFriendRedpoint();
+}

@@ -1,11 +1,16 @@
+// Friends and the black list as the server keeps them, and what the client adds: recent contacts and unread
+// whispers.
 #pragma once
 
 #include <cstdint>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "common/Singleton.h"
+#include "network/Record.h"
 #include "protocol/messages.h"
+#include "relation/PlayerCard.h"
 
 struct Relation {
   std::int64_t playerid = 0;
@@ -14,17 +19,36 @@ struct Relation {
   bool online = false;
   std::string name;
   int level = 0, profession = 0, sex = 0, headframe = 0, headexpression = 0, honortitle = 0;
+
+  PlayerCard card() const;
 };
 
 class ZQFriend final : public Singleton<ZQFriend> {
  public:
+  // The recent contacts stay: a lost connection comes back through here.
   void reset();
-  void reqAddFriend(std::int64_t player);
-  bool getRedpoint();
+  // They go, with the open conversation, when another role enters the world.
+  void setRole(std::int64_t role);
+
+  // ---- relations. Pointers hold until the server's next message.
+  const Relation* getFriendData(std::int64_t player) const;
+  const Relation* getReallyFriendData(std::int64_t player) const;
+  bool isFriend(std::int64_t player) const { return getReallyFriendData(player) != nullptr; }
   bool isBlackList(std::int64_t player) const;
-  bool isFriend(std::int64_t player) const;
   // Those online first, then the closest.
   std::vector<Relation> getFriendList() const;
+  std::vector<Relation> getBlackList() const;
+  const std::vector<PlayerCard>& getFriendRequestList() const { return _listFriendRequest; }
+  const std::vector<PlayerCard>& getFindFriendList() const { return _listFindFriend; }
+  void removeFindFriendList(std::int64_t player);
+
+  void reqAddFriend(std::int64_t player);
+  void reqAddBlack(std::int64_t player);
+  void reqDeleteFriend(std::int64_t player);
+  void reqDeleteBlack(std::int64_t player);
+  void reqFindFriend(const std::string& name);
+  void reqAnswerAddFriend(std::int64_t player, bool agree);
+  void reqAnswerAddFriendClear();
 
   void onRelationListNtfG2C(const RelationListNtfG2C& msg);
   void onAddFriendAckG2C(const AddFriendAckG2C& msg);
@@ -35,15 +59,49 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void onFindFriendAckG2C(const FindFriendAckG2C& msg);
   void onDeleteFriendAckG2C(const DeleteFriendAckG2C& msg);
   void onDeleteBlackAckG2C(const DeleteBlackAckG2C& msg);
+
+  // ---- whispers
+  void addRecent(PlayerCard player);
+  // The latest first.
+  const std::vector<PlayerCard>& getRecentList() const { return _listRecent; }
+  bool isRecent(std::int64_t player) const;
+  void addMsgCount(std::int64_t player);
+  void setMsgRead(std::int64_t player);
+  bool getHadMsg(std::int64_t player) const { return _nFriendChatMsgCount.contains(player); }
+  bool getHadNewMsg() const { return !_nFriendChatMsgCount.empty(); }
+
+  bool getRedpoint() const { return getHadNewMsg() || getRedpointFirendRequest(); }
+  bool getRedpointFirendRequest() const { return !_listFriendRequest.empty(); }
+  bool getRedpointContacts() const;
+  bool getRedpointRecent() const;
+  void refreshRedTip();
+
+  // ---- friend spaces
+  // Empty for one that hasn't been fetched.
+  FriendSpaceAckG2C getFriendSpace(std::int64_t player) const;
+  void reqFriendSpace(std::int64_t player);
+  void reqFriendSpaceChangeTags(const std::vector<int>& tags);
+  void reqFriendSpaceChangeSign(const std::string& signature);
+  void reqFriendAddMessage(std::int64_t player, int messageType, const std::string& content);
+  void reqFriendDeleteMessage(std::int64_t spaceMaster, std::int64_t messageMaster, std::int64_t time);
+
   void onFriendSpaceAckG2C(const FriendSpaceAckG2C& msg);
   void onFriendSpaceChangeSignAckG2C(const FriendSpaceChangeSignAckG2C& msg);
   void onFriendSpaceChangeTagsAckG2C(const FriendSpaceChangeTagsAckG2C& msg);
-  void onFriendAddMessageAckG2C(const FriendAddMessageAckG2C& msg);
+  void onFriendAddMessageAckG2C(const FriendAddMessageAckG2C&) {}
   void onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg);
 
  private:
-  bool _hasRelation(std::int64_t player, int relation) const;
+  std::vector<Relation> _withFlag(int flag) const;
+  void _index();
   void _onDeleted(int result, std::int64_t player);
 
   std::vector<Relation> _listRelation;
+  // Positions in the list: every line of chat asks for its sender.
+  std::unordered_map<std::int64_t, std::size_t> _dicRelation;
+  std::vector<PlayerCard> _listFriendRequest, _listFindFriend, _listRecent;
+  std::unordered_map<std::int64_t, int> _nFriendChatMsgCount;
+  std::unordered_map<std::int64_t, Record> _listSpace;  // by owner
+  std::int64_t _role = 0;
 };
+extern template class Singleton<ZQFriend>;

@@ -1,24 +1,101 @@
+// Gifts to other players: the state of the gift window while it is open, the request and its results.
 #pragma once
 
+#include <cstdint>
+#include <deque>
+#include <map>
 #include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
+#include "relation/PlayerCard.h"
+
+class UIObject;
 
 class ZQPresent final : public Singleton<ZQPresent> {
  public:
-  void onShowEffectNtfG2C(const ShowEffectNtfG2C& msg);
-  void onGiftAckG2C(const GiftAckG2C& msg);
-  void onPopularityNtfG2C(const PopularityNtfG2C& msg);
-  void onFriendlinessNtfG2C(const FriendlinessNtfG2C& msg);
-  void onGiftAckM2C(const GiftAckM2C& msg);
-  void onGenerousNtfG2C(const GenerousNtfG2C& msg);
+  struct Receiver {
+    PlayerCard card;
+    bool online = true;
+    std::optional<int> frienddegree = std::nullopt;  // of a friend
+  };
+  struct Entry {
+    int itemid, itemnum;
+    int iGray = 0;  // EZQPresentGreyType
+  };
+  struct Gift {
+    int id, num;
+    bool operator==(const Gift&) const = default;
+  };
+  using GiftList = std::vector<Gift>;
+
+  // The window's state, but not its receivers.
+  void reset();
+  // The answers that are still awaited belong to the last connection.
+  void resetRequests() { _listPending.clear(); }
+
+  static bool isPresentItem(int item);
+  // What the bag holds of it that may change hands.
+  static int getGiftTotalNumById(int item);
+  // The count of its first stack; 1 without one.
+  static int getItemNumById(int item);
+  // Pages are of EZQPresentItemType.
+  std::vector<Entry> getItemListByType(int page);
+  std::vector<Entry> getItemListByPlayerIdAndType(std::optional<std::int64_t> player, int page);
+  // The chosen gift, or else the best one on the page; 0 when all are greyed.
+  int getMostFriendlinessId() const;
+  static bool sortListItem(const Entry& a, const Entry& b);
+  Entry* getNewItemById(int item);
+
+  void refreshChoseItemDic(int item, int count) { _dicChoseItem[item] = count; }
+  // At least 1.
+  int getChoseItemList(int item) const;
+  void clearDicChoseItem() { _dicChoseItem.clear(); }
+  GiftList getGiftList() const;
+
+  void addStrangerList(const PlayerCard& player);
+  std::vector<Receiver> getPlayerList(std::optional<std::int64_t> target) const;
+  const Receiver* getPlayerById(std::optional<std::int64_t> player) const;
+  static int getFriendlinessById(std::int64_t player);
   struct FriendlinessLevel {
     std::optional<int> level;
     std::string text;
   };
   static FriendlinessLevel getLvByFriendliness(std::optional<int> friendliness);
-  static bool isPresentItem(int item);
-  int iCurChoseItemId = 0;
+  // The name of the level, and the value in brackets.
+  static void showFriendliness(const UIObject& level, const UIObject& value, int friendliness);
+
+  std::string getTipsByGiftList(const GiftList& gifts, std::string_view key, bool withoutName = false) const;
+  void reqSendGift(const GiftList& gifts, std::int64_t receiver, const std::string& words);
+
+  void onGiftAckG2C(const GiftAckG2C& msg);
+  void onGiftAckM2C(const GiftAckM2C& msg);
+  void onFriendlinessNtfG2C(const FriendlinessNtfG2C&) {}
+  void onShowEffectNtfG2C(const ShowEffectNtfG2C& msg);
+  void onPopularityNtfG2C(const PopularityNtfG2C& msg);
+  void onGenerousNtfG2C(const GenerousNtfG2C& msg);
+
+  std::vector<Receiver> listPlayer;
+  std::optional<std::int64_t> iCurChosePlayerId;
+  int iCurChoseItemId = 0;  // 0 for none
+  int ePresentItemType = 0;
+  std::vector<Entry> listCurItems;
+  std::map<int, int> dicTotalGift;
+
+ private:
+  int _greyKind(int item, std::int64_t player) const;
+  std::string _takeWords(const std::string& receiver, const GiftList& gifts);
+
+  std::vector<Receiver> _listStanger;  // the newest first
+  std::map<int, int> _dicChoseItem;
+  // An answer doesn't bring the words back, and the window may be closed or at the next gift by then.
+  struct Pending {
+    std::string receiver;
+    GiftList gifts;
+    std::string strWords;
+  };
+  std::deque<Pending> _listPending;
 };

@@ -1,9 +1,26 @@
+// The player's proposal: to whom, with which gift, and his vows.
 #pragma once
 
-#include "ui/uibase.h"
+#include <cstdint>
+#include <optional>
+#include <string>
 
-class uiaskformarriage final : public uibase, public Singleton<uiaskformarriage> {
+#include "relation/uiaskformarriageauto.h"
+
+class uiaskformarriage final : public uiaskformarriageauto<uiaskformarriage> {
  public:
-  uiaskformarriage() : uibase("uiaskformarriage") {}
+  void show(std::int64_t spouse, const std::string& name);
+  void refresh();
   void refreshGift();
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_yes(const UIObject&) override;
+  void onbutton_add(const UIObject&) override;
+  void onbutton_item(const UIObject&) override {}
+  // Of the shop's gifts in the bag, the one that it lists last; 0 for none.
+  static int _getCurGift();
+
+  std::optional<std::int64_t> _spouseID;
+  std::string _spouseName;
 };

@@ -1,8 +1,17 @@
+// The role's head photo, and the ways to a new one.
 #pragma once
 
-#include "ui/uibase.h"
+#include <string>
 
-class uiupload final : public uibase, public Singleton<uiupload> {
+#include "relation/uiuploadauto.h"
+
+class uiupload final : public uiuploadauto<uiupload> {
  public:
-  uiupload() : uibase("uiupload") {}
+  void onShow() override;
+  void refreshHead(const std::string& url);
+
+ private:
+  void onbutton_from_camera(const UIObject&) override;
+  void onbutton_from_file(const UIObject&) override;
+  void ontoggle_showdefaulthead(const UIObject&) override {}
 };

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+
+#include "common/ZQInt64.h"
+#include "network/ZQDrovNetwork.h"
+
+// A request that names a player and nothing else.
+template <class Request>
+void sendAbout(std::int64_t player) {
+  Request req;
+  req.set_playerid(Int64(player));
+  ZQDrovNetwork::Instance().send(req);
+}

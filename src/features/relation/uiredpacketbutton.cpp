@@ -1,0 +1,26 @@
+#include "relation/uiredpacketbutton.h"
+
+#include "core/ZQGameClient.h"
+#include "relation/ZQRedPacket.h"
+
+namespace {
+constexpr double kLifetime = 10, kCheckInterval = 0.5;
+}
+
+void uiredpacketbutton::show() { IsShow() ? refresh() : SetShow(true); }
+
+void uiredpacketbutton::refresh() { _startTime = ZQGameClient::Instance().getTime(); }
+
+void uiredpacketbutton::onShow() {
+  refresh();
+  _timer.repeat(kCheckInterval, [this] {
+    if (ZQGameClient::Instance().getTime() - _startTime > kLifetime) SetShow(false);
+  });
+}
+
+void uiredpacketbutton::onHide() {
+  _timer.stop();
+  ZQRedPacket::Instance().flushShowRedPacketToHistory();
+}
+
+void uiredpacketbutton::onbutton_open(const UIObject&) { ZQRedPacket::Instance().reqPickUp(); }
