@@ -107,10 +107,10 @@ TEST_F(PopupTest, ALeaderHandsOverAndExpelsAndEverybodyMayLeave) {
   open({.id = kRook}, ECheckFriendType::Team);
   EXPECT_FALSE(offers("Leave team") || offers("Invite to team"));
   tap("Expel");
-  EXPECT_EQ(sent<ExpelTeamReqC2G>().back().targetid().value(), kRook);
+  EXPECT_EQ(sent<ExpelTeamReqC2G>().back().target_player_id().value(), kRook);
   open({.id = kLinnet}, ECheckFriendType::Team);
   tap("Hand over");
-  EXPECT_EQ(sent<TransferTeamReqC2G>().back().targetid().value(), kLinnet);
+  EXPECT_EQ(sent<TransferTeamReqC2G>().back().team_leader_id().value(), kLinnet);
   formTeam({kLinnet, role().id});
   open({.id = role().id}, ECheckFriendType::Team);
   EXPECT_EQ(buttons(), (Texts{"Ask to lead", "Leave team"}));
@@ -118,7 +118,7 @@ TEST_F(PopupTest, ALeaderHandsOverAndExpelsAndEverybodyMayLeave) {
 
 TEST_F(PopupTest, LeagueButtonsTellAnUnknownLeagueFromNone) {
   ZQLeague::Instance().iLeagueID = 7;
-  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_Normal;
+  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_In;
   const int faction = ZQActorMain::Instance().getFactionID();
   open({.id = kFar, .factionID = faction});
   EXPECT_FALSE(offers("Recommend league"));
@@ -134,7 +134,7 @@ TEST_F(PopupTest, LeagueButtonsTellAnUnknownLeagueFromNone) {
 
 TEST_F(PopupTest, ExperienceIsTransmittedOnlyBetweenTheRightLevelsOnTheRightMap) {
   ZQLeague::Instance().iLeagueID = 7;
-  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_Normal;
+  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_In;
   const int gives = ZQActivity::Instance().getExptransmitLevel().value(),
             takes = ZQActivity::Instance().getExptransmitedLevel().value();
   const auto attempt = [this](int own, int other) {
@@ -152,10 +152,10 @@ TEST_F(PopupTest, ExperienceIsTransmittedOnlyBetweenTheRightLevelsOnTheRightMap)
   attempt(gives, takes);
   EXPECT_TRUE(toast("Experience can't be transmitted here."));
   EXPECT_TRUE(isShown("uicheckfriend"));
-  EXPECT_TRUE(sent<ExpTransmitReqC2M>().empty());
+  EXPECT_TRUE(sent<ExpTransmitReqC2G>().empty());
   map.bIsTransmitExp = true;
   attempt(gives, takes);
-  EXPECT_EQ(sent<ExpTransmitReqC2M>().size(), 1);
+  EXPECT_EQ(sent<ExpTransmitReqC2G>().size(), 1);
   ZQSceneManager::Instance().csvWorldMap = town;
 }
 
@@ -164,12 +164,12 @@ TEST_F(PopupTest, OnlyFriendsKissAndHug) {
   act("tap uicheckfriend button_kiss");
   EXPECT_TRUE(toast("Only friends may kiss."));
   EXPECT_FALSE(isShown("uicheckfriend"));
-  EXPECT_TRUE(sent<PlayerInteractReqC2G>().empty());
+  EXPECT_TRUE(sent<InteractReqC2G>().empty());
   relate(kLinnet, kFriend);
   ZQActorMain::Instance().setPos(13.5, 6);
   open({.id = kLinnet});
   act("tap uicheckfriend button_hug");
-  ASSERT_EQ(sent<PlayerInteractReqC2G>().size(), 1);
+  ASSERT_EQ(sent<InteractReqC2G>().size(), 1);
 }
 
 }  // namespace

@@ -178,7 +178,7 @@ void uicheckfriend::addTeamButtons() {
         if (team().isLeader()) team().reqTransferTeam(id);
       }));
   add(Kind::TeamCallMember, label("uicheckfriend_teamcallmember"), isLed,
-      closing([] { uitaskarea::Instance().onbutton_leader({}); }));
+      closing([] { uitaskarea::Instance().onbutton_leader(); }));
   add(
       Kind::TeamExpel, label("uicheckfriend_removeteam"), [this, isLed] { return isLed() && !isOwnRole(); },
       closing([id] {
