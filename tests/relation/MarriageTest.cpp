@@ -76,9 +76,13 @@ TEST_F(MarriageTest, ThePageShowsTheCoupleItsSkillsAndWhatComesNext) {
           expect skilldes: Together you hit 3 % harder.
           expect no button_useskill
           tap uifriends button_skill1)");
-  ZQActorMain::Instance().getActorSkill().setSkillCD(19001, 1999);
+  ActorSkill& skills = ZQActorMain::Instance().getActorSkill();
+  skills.addMainSkill(19001, 2);
+  skills.setSkillCD(19001, 1999);
   act("tap uifriends button_useskill");
   EXPECT_TRUE(toast("Ready again in 1 seconds."));
+  act("wait 2\ntap uifriends button_useskill");
+  EXPECT_EQ(ZQActorMain::Instance().getBattleActorID(), kLinnet);
   marry(500, 100);
   uifriends::Instance().refresh();
   EXPECT_FALSE(sees("uifriends", "group_time"));

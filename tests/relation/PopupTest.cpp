@@ -126,6 +126,8 @@ TEST_F(PopupTest, LeagueButtonsTellAnUnknownLeagueFromNone) {
   EXPECT_FALSE(offers("Recommend league"));
   open({.id = kRook, .factionID = faction});
   EXPECT_TRUE(offers("Recommend league")) << "his actor is in sight, and has none";
+  tap("Recommend league");
+  EXPECT_EQ(last<LeagueInviteReqC2M>(), "x");
   open({.id = kFar, .level = 31, .leagueID = 8});
   EXPECT_FALSE(offers("Ask for experience"));
   open({.id = kFar, .level = 31, .leagueID = 7});
@@ -166,10 +168,9 @@ TEST_F(PopupTest, OnlyFriendsKissAndHug) {
   EXPECT_FALSE(isShown("uicheckfriend"));
   EXPECT_TRUE(sent<InteractReqC2G>().empty());
   relate(kLinnet, kFriend);
-  ZQActorMain::Instance().setPos(13.5, 6);
   open({.id = kLinnet});
   act("tap uicheckfriend button_hug");
-  ASSERT_EQ(sent<InteractReqC2G>().size(), 1);
+  EXPECT_EQ(last<InteractReqC2G>(), formatText("targetid: 2001 action: %d", EPlayerInteractType::EPlayerInteractType_Hug));
 }
 
 }  // namespace

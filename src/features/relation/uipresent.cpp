@@ -8,6 +8,7 @@
 #include "ui/ask.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
+#include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
 namespace {
