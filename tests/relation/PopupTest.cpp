@@ -127,7 +127,7 @@ TEST_F(PopupTest, LeagueButtonsTellAnUnknownLeagueFromNone) {
   open({.id = kRook, .factionID = faction});
   EXPECT_TRUE(offers("Recommend league")) << "his actor is in sight, and has none";
   tap("Recommend league");
-  EXPECT_EQ(last<LeagueInviteReqC2M>(), "x");
+  EXPECT_EQ(sent<LeagueOfferFriendReqC2M>().size(), 1);
   open({.id = kFar, .level = 31, .leagueID = 8});
   EXPECT_FALSE(offers("Ask for experience"));
   open({.id = kFar, .level = 31, .leagueID = 7});
@@ -170,7 +170,8 @@ TEST_F(PopupTest, OnlyFriendsKissAndHug) {
   relate(kLinnet, kFriend);
   open({.id = kLinnet});
   act("tap uicheckfriend button_hug");
-  EXPECT_EQ(last<InteractReqC2G>(), formatText("targetid: 2001 action: %d", EPlayerInteractType::EPlayerInteractType_Hug));
+  EXPECT_EQ(last<InteractReqC2G>(),
+            formatText("targetid: 2001 action: %d", EPlayerInteractType::EPlayerInteractType_Hug));
 }
 
 }  // namespace
