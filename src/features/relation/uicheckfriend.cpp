@@ -38,7 +38,7 @@ constexpr int kButtonsForOneself[] = {Kind::TeamApplyLeader, Kind::TeamExpel, Ki
 ZQActorMain& role() { return ZQActorMain::Instance(); }
 ZQTeam& team() { return ZQTeam::Instance(); }
 ZQFriend& friends() { return ZQFriend::Instance(); }
-ZQLeague& league() { return ZQLeague::Instance(); }
+ZQLeague& ownLeague() { return ZQLeague::Instance(); }
 
 bool always() { return true; }
 std::function<std::string()> label(const char* key) {
@@ -52,7 +52,7 @@ void uicheckfriend::show(int openedFrom, const PlayerCard& player) {
   _nType = openedFrom;
   _player = player;
   _nTeamNum = 0;
-  if (league().IsInLeague() && !_player.leagueID)
+  if (ownLeague().IsInLeague() && !_player.leagueID)
     if (const ZQActor* actor = ZQActorManager::Instance().findActorByID(_player.id))
       _player.leagueID = actor->getLeagueID();
   showOrRedraw();
@@ -150,7 +150,8 @@ void uicheckfriend::buildButtons() {
   add(Kind::SendGift, label("uicheckfriend_sendgift"), always, closing([this] { sendGift(); }));
   add(
       Kind::Manor,
-      label(_player.sex == EActorSex::EActorSex_Male ? "uicheckfriend_manor_man" : "uicheckfriend_manor_female"),
+      label(_player.sex == EActorSex::EActorSex_Male ? "uicheckfriend_manor_man"
+                                                     : "uicheckfriend_manor_female"),
       [this] { return _player.level >= kManorLevel; }, [id] { ZQManor::Instance().reqEnter(id); });
   addTeacherButtons();
   add(
@@ -206,14 +207,18 @@ void uicheckfriend::addRelationButtons() {
   const std::int64_t id = _player.id;
   add(
       Kind::Friend,
-      [id] { return gameText(friends().isFriend(id) ? "uicheckfriend_removefriend" : "uicheckfriend_addfriend"); },
+      [id] {
+        return gameText(friends().isFriend(id) ? "uicheckfriend_removefriend" : "uicheckfriend_addfriend");
+      },
       always, closing([id] {
         if (!friends().isFriend(id)) return friends().reqAddFriend(id);
         ask(gameText("uicheckfriend_deletefriend_confrim"), [id] { friends().reqDeleteFriend(id); });
       }));
   add(
       Kind::BlackList,
-      [id] { return gameText(friends().isBlackList(id) ? "uicheckfriend_removeblack" : "uicheckfriend_addblack"); },
+      [id] {
+        return gameText(friends().isBlackList(id) ? "uicheckfriend_removeblack" : "uicheckfriend_addblack");
+      },
       always, closing([id, name = defuse(_player.name)] {
         if (friends().isBlackList(id)) return friends().reqDeleteBlack(id);
         ask(gameText("uicheckfriend_addblack_confrim", name), [id] { friends().reqAddBlack(id); });
@@ -227,19 +232,20 @@ void uicheckfriend::addLeagueButtons() {
         return gameText(role().getLevel() >= _player.level ? "uicheckfriend_exptransmit"
                                                            : "uicheckfriend_exptransmithelp");
       },
-      [this] { return league().IsInLeague() && _player.leagueID == league().iLeagueID; },
+      [this] { return ownLeague().IsInLeague() && _player.leagueID == ownLeague().iLeagueID; },
       [this] { transmitExp(); });
   add(
       Kind::LeagueInvite,
       [] {
-        return gameText(league().haveRight(ELeagueRight::Member_Right_MemberAplyAgree)
+        return gameText(ownLeague().haveRight(ELeagueRight::Member_Right_MemberAplyAgree)
                             ? "uicheckfriend_inviteleague"
                             : "uicheckfriend_recommendleague");
       },
       [this] {
-        return league().IsInLeague() && _player.leagueID == 0 && _player.factionID == role().getFactionID();
+        return ownLeague().IsInLeague() && _player.leagueID == 0 &&
+               _player.factionID == role().getFactionID();
       },
-      closing([id = _player.id] { league().invitePlayer(id); }));
+      closing([id = _player.id] { ownLeague().invitePlayer(id); }));
 }
 
 void uicheckfriend::addTeacherButtons() {
@@ -255,7 +261,9 @@ void uicheckfriend::addTeacherButtons() {
       closing([id] { ZQTeacher::Instance().reqAddStudent(id); }));
   add(
       Kind::DelateShiTu, label("uicheckfriend_delate_shitu"),
-      [relation] { return (relation & (ERelationType::eRelationStudent | ERelationType::eRelationTeacher)) != 0; },
+      [relation] {
+        return (relation & (ERelationType::eRelationStudent | ERelationType::eRelationTeacher)) != 0;
+      },
       closing([id, relation, name = defuse(_player.name)] {
         ask(gameText("uiteacher_confirm_delate_shitu", name),
             [id, relation] { ZQTeacher::Instance().reqDeleteShitu(id, relation); });
@@ -272,8 +280,10 @@ void uicheckfriend::showMore() {
 void uicheckfriend::transmitExp() {
   ZQActivity& activity = ZQActivity::Instance();
   const bool gives = role().getLevel() >= _player.level;
-  for (const auto& [level, isGiver] : {std::pair(role().getLevel(), gives), std::pair(_player.level, !gives)}) {
-    if (isGiver && level < activity.getExptransmitLevel().value_or(0)) return notify("uicheckfriend_exptransmit_levellimit");
+  for (const auto& [level, isGiver] :
+       {std::pair(role().getLevel(), gives), std::pair(_player.level, !gives)}) {
+    if (isGiver && level < activity.getExptransmitLevel().value_or(0))
+      return notify("uicheckfriend_exptransmit_levellimit");
     if (!isGiver && level < activity.getExptransmitedLevel().value_or(0))
       return notify("uicheckfriend_exptransmit_targetlevellimit");
   }
