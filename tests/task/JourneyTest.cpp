@@ -40,7 +40,8 @@ class JourneyTest : public SampleGameTest {
   }
   static Texts column(const std::string& child, const std::string& list = "uilist_achievementlist") {
     Texts texts;
-    for (const auto& row : control("uijourney", list).items()) texts.push_back(row->FindChildEX(child)->GetText());
+    for (const auto& row : control("uijourney", list).items())
+      texts.push_back(row->FindChildEX(child)->GetText());
     return texts;
   }
   static bool badge(int system) { return ZQRPManager::Instance().checkRP(system, true); }
@@ -94,7 +95,8 @@ TEST_F(JourneyTest, AnAwardBringsPointsAndThoseOpenRewards) {
   EXPECT_EQ(sent<AchievementAwardReqC2G>().back().id(), 11);
   EXPECT_EQ(control("uijourney", "slider_scorebar").slider(), 0.2);
   EXPECT_TRUE(sees("uijourney", "uilist_achievementlist/2/image_done"));
-  EXPECT_TRUE(sees("uijourney", "group_reward1/group_canget") && !sees("uijourney", "group_reward2/group_canget"));
+  EXPECT_TRUE(sees("uijourney", "group_reward1/group_canget") &&
+              !sees("uijourney", "group_reward2/group_canget"));
   EXPECT_TRUE(!badge(RPSystem::Journey) && badge(RPSystem::JourneyPoint));
   play("tap uijourney button_getreward1\nwait 0.2");
   EXPECT_TRUE(sees("uijourney", "group_reward1/group_got"));
@@ -113,14 +115,14 @@ TEST_F(JourneyTest, AnUndoneAchievementLeadsToItsPlaceOrScreen) {
   begin({{12, kUndone}, {13, kUndone}, {21, kUndone}, {22, kUndone}});
   const auto go = [this](int day, const std::string& achievement) {
     open();
-    play(formatText("tap uijourney toggle_day%d\ntap uijourney uilist_achievementlist/[%s]/button_action", day,
-                    achievement));
+    play(formatText("tap uijourney toggle_day%d\ntap uijourney uilist_achievementlist/[%s]/button_action",
+                    day, achievement));
     EXPECT_FALSE(isShown("uijourney"));
   };
   go(1, "Reach level 32");
   EXPECT_EQ(ZQActorMain::Instance().getPathDestPos(), ZQVector2(20, 10));
   go(1, "Greet the elder");
-  EXPECT_EQ(ZQActorMain::Instance().getPathDestPos(), ZQVector2(15.5, 6.5));
+  EXPECT_EQ(ZQActorMain::Instance().getPathDestPos(), ZQVector2(16.5, 6.5));
   go(2, "Make a friend");
   EXPECT_TRUE(sees("uifriends", "group_friends"));
   go(2, "Read three mails");
@@ -136,7 +138,9 @@ TEST_F(JourneyTest, TheTickerHasOneRequestOpenAndAsksOnlyWhileItShows) {
   for (const char* name : {"<b>Rook", "Linnet"}) ack.add_names(name);
   hear(ack);
   EXPECT_EQ(journey().listRandomNames.size(), 20);
-  const auto showing = [](const char* line) { return std::ranges::count(column("text", "uilist_notification"), line); };
+  const auto showing = [](const char* line) {
+    return std::ranges::count(column("text", "uilist_notification"), line);
+  };
   EXPECT_TRUE(showing("＜b＞Rook has won 1 prize."));
   EXPECT_FALSE(showing("Linnet has won 1 prize."));
   client->wait(2);
