@@ -21,15 +21,26 @@ ZQVector2 middle(int column, int row) { return {column + 0.5, row + 0.5}; }
 bool HeadlessScene::readScene(const std::string& model) {
   const auto text = readFile(dataPath + "world/" + model + ".txt");
   _floors.clear();
+  _objects.clear();
   if (!text) return false;
   Grid* grid = nullptr;
   for (const std::string& line : split(*text, "\n")) {
-    if (line.starts_with("floor "))
+    if (const auto words = split(line, " "); words.size() == 6 && words[0] == "object") {
+      const auto number = [&words](int at) { return toNumber(words[at]).value_or(0); };
+      _objects[words[1]] = {{number(2), number(3)}, {number(2) + number(4), number(3) + number(5)}};
+    } else if (line.starts_with("floor "))
       grid = &_floors[trim(line.substr(6))];
     else if (grid && !line.empty())
       grid->insert(grid->begin(), line);  // the last line is the southernmost, row 0
   }
   return true;
+}
+
+bool HeadlessScene::isInObject(const std::string& object, const ZQVector2& pos) const {
+  const auto found = _objects.find(object);
+  if (found == _objects.end()) return false;
+  const auto& [low, high] = found->second;
+  return pos.fX >= low.fX && pos.fX < high.fX && pos.fY >= low.fY && pos.fY < high.fY;
 }
 
 const HeadlessScene::Grid* HeadlessScene::grid() const {

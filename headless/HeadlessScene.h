@@ -8,7 +8,8 @@
 //   #######
 //
 // "#" is blocked, a digit is a height, "s" safe ground and "d" the edge of a drop, both of height 0, anything
-// else plain ground.
+// else plain ground. A line "object NAME X Z WIDTH DEPTH" before the floors says what ground an object
+// covers.
 #pragma once
 
 #include <map>
@@ -34,6 +35,8 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
   // The nearest walkable point, within a few cells.
   std::optional<ZQVector2> nearestWalkable(const ZQVector2& wanted) const;
 
+  bool isInObject(const std::string& object, const ZQVector2& pos) const;
+
   void changeScene(const std::string& model);
   bool changeFloor(const std::string& floor);
   const std::string& sceneName() const { return _scene; }
@@ -52,6 +55,7 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
 
   std::string _scene, _floor;
   std::map<std::string, Grid> _floors;
+  std::map<std::string, std::pair<ZQVector2, ZQVector2>> _objects;  // their low and high corners
   int _load = 0;  // counts loads: the end of an earlier one is ignored
   double _loadStart = 0, _loadEnd = 0;
 };

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "headless/HeadlessEffects.h"
+#include "headless/HeadlessScene.h"
 #include "host/Voxel.h"
 
 namespace {
@@ -32,7 +33,9 @@ int CS_ChangeObjectEffect(Name object, int effect) {
 void CS_ChangeObjectModel(Name object, Name model) { note("model", object, model); }
 void CS_BreakObject(Name object, double value) { note("break", object, value); }
 void CS_BreakObjectInArea(Name, const ZQVector2&, const ZQVector2&, double, double, double, double, double) {}
-bool CS_IsInVoxel(Name, double, double) { return false; }
+bool CS_IsInVoxel(Name object, double x, double y) {
+  return HeadlessScene::Instance().isInObject(object, {x, y});
+}
 void CS_VoxelDoEnter(Name object, bool a, bool b) { note("enter", object, a, b); }
 void CS_VoxelDoLeave(Name object, bool a, bool b) { note("leave", object, a, b); }
 void CS_ChunkChildrenDoEnter(Name chunk, bool a, bool b) { note("chunkenter", chunk, a, b); }

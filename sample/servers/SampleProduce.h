@@ -11,6 +11,7 @@ class SampleProduce final : public SampleFeature, public Singleton<SampleProduce
   void addLines(Terminal& terminal) override;
   void onEnterWorld() override;
   bool onGive(int item, std::int64_t count, int reason) override;
+  void changeEnergy(int change);
 
   int energy = 0, souls = 0;
   std::map<int, int> levels;
@@ -18,6 +19,5 @@ class SampleProduce final : public SampleFeature, public Singleton<SampleProduce
  private:
   bool raise(int skill);
   bool produce(int output);
-  void changeEnergy(int change);
   void changeSouls(int change);
 };

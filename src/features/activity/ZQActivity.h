@@ -82,6 +82,7 @@ class ZQActivity final : public Singleton<ZQActivity> {
   ActivityStatus getActivityState(const Row& row) const;
 
   // ---- the catalogue: what can be joined comes first, what is done last
+  void _sortActivity(Rows& rows) const;
   const Rows& getTotalCsvList();
   Rows getTimeLimitCsvList() const;
   Rows getCsvListByCategory(int category) const;
@@ -179,10 +180,9 @@ class ZQActivity final : public Singleton<ZQActivity> {
   const SlotChanges& _getTimeSlotListByChangeID(int group);
   static const ZQCsvDayactivitytimechange* todaysChange(const ActivityHours& row);
   ActivityStatus stateAt(const Row& row, int weekday, int minute) const;
-  void _sortActivity(Rows& rows) const;
 
   void _checkNextActivity(bool check);
-  void raiseOpenedNews(std::optional<double> since);
+  void raiseOpenedNews(double since);
 
   void printExpTransmitResult(int result);
   void onCallbackExptransmit(int answer, std::int64_t request);

@@ -1,5 +1,5 @@
 #include "activity/ZQActivitySect.h"
 
-#include "common/NotBuilt.h"
+#include "common/Log.h"
 
-void ZQActivitySect::onSectRankNtfG2C(const SectRankNtfG2C&) { NOT_BUILT; }
+void ZQActivitySect::onSectRankNtfG2C(const SectRankNtfG2C&) { print("onSectRankNtfG2C"); }

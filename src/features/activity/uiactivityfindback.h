@@ -1,9 +1,32 @@
 #pragma once
 
-#include "ui/uibase.h"
+// The activities that were missed on earlier days, whose rewards can still be bought.
+#include <vector>
 
-class uiactivityfindback final : public uibase, public Singleton<uiactivityfindback> {
+#include "activity/uiactivityfindbackauto.h"
+
+struct ZQCsvDayactivity;
+
+class uiactivityfindback final : public uiactivityfindbackauto<uiactivityfindback> {
  public:
-  uiactivityfindback() : uibase("uiactivityfindback") {}
+  // With nothing to find back, it hides.
+  void show();
   void autoShow();
+  void refresh();
+  void onShow() override;
+
+ private:
+  struct Missed {
+    const ZQCsvDayactivity* row;
+    int awardCount;
+  };
+
+  void onInit() override;
+  void onbutton_close(const UIObject&) override;
+  void onbutton_usemoneyall(const UIObject&) override;
+  void onbutton_usegoldall(const UIObject&) override;
+  void onLoopSetData(const UIObject& cell, int index);
+  void takeAll(int payType);
+
+  std::vector<Missed> _listFindDatas;
 };

@@ -1,9 +1,32 @@
 #pragma once
 
-#include "ui/uibase.h"
+// Shows while the player waits in the queue for a room, which he can leave after a few seconds.
+#include <string>
 
-class uiactivityqueue final : public uibase, public Singleton<uiactivityqueue> {
+#include "activity/uiactivityqueueauto.h"
+#include "common/Timer.h"
+
+struct ZQCsvDayactivity;
+
+class uiactivityqueue final : public uiactivityqueueauto<uiactivityqueue> {
  public:
-  uiactivityqueue() : uibase("uiactivityqueue") {}
+  void show(int activity);
+  // After a change of the UI's state, if he is still waiting.
   void autoShow();
+  // He is in no queue any more.
+  void close();
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  void onbutton_cancel(const UIObject&) override;
+  void begin();
+  void update();
+
+  const ZQCsvDayactivity* _activityCsv = nullptr;  // null outside a queue
+  double _fStartTime = 0;
+  int _nUpdateCount = 0;
+  std::string _strQueue;
+  bool _bReactiveCancel = false;
+  Timer _updateTimer;
 };

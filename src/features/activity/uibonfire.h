@@ -1,9 +1,27 @@
 #pragma once
 
-#include "ui/uibase.h"
+// The panel at the league's bonfire: who sits there, how long it burns, and how the league's quiz stands.
+#include <optional>
 
-class uibonfire final : public uibase, public Singleton<uibonfire> {
+#include "activity/uibonfireauto.h"
+#include "common/Timer.h"
+
+class uibonfire final : public uibonfireauto<uibonfire> {
  public:
-  uibonfire() : uibase("uibonfire") {}
+  // Outside the fire's hours the figures are only kept.
+  void show(int players, int expAdd, int rolls);
   void refreshQuestionProgress();
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  void onbutton_add(const UIObject&) override;
+  void onbutton_answer(const UIObject&) override;
+  void refresh();
+  void update();
+
+  int _nPlayerNum = 0, _nExpAdd = 0, _nRollerNum = 0;
+  std::optional<int> _nEndTime;  // a second of the day
+  std::optional<int> _shownSecond;
+  Timer _updateTimer;
 };

@@ -1,9 +1,27 @@
 #pragma once
 
-#include "ui/uibase.h"
+// The green boss's panel: who is up and on which lines, or how long until the next.
+#include "activity/uigreenmapbossauto.h"
+#include "common/Timer.h"
+#include "core/Throttle.h"
 
-class uigreenmapboss final : public uibase, public Singleton<uigreenmapboss> {
+class uigreenmapboss final : public uigreenmapbossauto<uigreenmapboss> {
  public:
-  uigreenmapboss() : uibase("uigreenmapboss") {}
+  // It opens with the server's answer.
   void show();
+  void refresh();
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  void onbutton_go(const UIObject&) override;
+  void onbutton_switchline(int line);
+  bool showBoss();
+  void showWaiting();
+  void showLines();
+  void refreshTime();
+
+  int _iOpenTime = 0;  // a minute of the day; 0 when no more come today
+  Throttle _fReqInfoTime;
+  Timer _updateTimer;
 };

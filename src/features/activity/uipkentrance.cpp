@@ -1,5 +1,24 @@
 #include "activity/uipkentrance.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "common/Text.h"
+#include "core/ZQConfig.h"
+#include "csvtable/Columns.h"
+#include "ui/listen.h"
 
-void uipkentrance::onbutton_cancel() { NOT_BUILT; }
+void uipkentrance::onShow() {
+  _group_entrance->SetActive(false);
+  int position = 0;
+  for (const UIObject& entrance : {_template_entrance1, _template_entrance2, _template_entrance3, _template_entrance4,
+                                   _template_entrance5, _template_entrance6, _template_entrance7, _template_entrance8}) {
+    const UIObject button = entrance->FindChild("button_white");
+    button->SetUserDataNumber(++position);
+    onClick(button, [this, position] { onClickEntrance(position); });
+  }
+}
+
+void uipkentrance::onClickEntrance(int position) {
+  _group_entrance->SetActive(false);
+  const int npc = toInteger(entryOf(ZQConfig::Instance().listWarriorPKNPC, position)).value_or(0);
+  if (npc != 0) ZQActorMain::Instance().findPathCsv(npc, EDstCharType::NPC);
+}

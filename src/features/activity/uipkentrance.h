@@ -1,9 +1,15 @@
 #pragma once
 
-#include "ui/uibase.h"
+// Shortcuts to the NPCs who lead to the fights between players. The map's UI mode shows it.
+#include "activity/uipkentranceauto.h"
 
-class uipkentrance final : public uibase, public Singleton<uipkentrance> {
+class uipkentrance final : public uipkentranceauto<uipkentrance> {
  public:
-  uipkentrance() : uibase("uipkentrance") {}
-  void onbutton_cancel();
+  void onShow() override;
+  // A touch on another dialog does it too.
+  void onbutton_cancel(const UIObject& = {}) override { _group_entrance->SetActive(false); }
+
+ private:
+  void onbutton_line(const UIObject&) override { _group_entrance->SetActive(true); }
+  void onClickEntrance(int position);
 };

@@ -1,5 +1,7 @@
 #include "login/ZQLogin.h"
 
+#include "activity/uiactivityconfirm.h"
+#include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
 #include "common/Log.h"
 #include "common/Text.h"
@@ -180,6 +182,9 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
   listRole.assign(msg.rolelist().begin(), msg.rolelist().end());
   relogin();
   ZQGameManager::Instance().resetWhenLogin();
+  // Not among the resets: a place in a queue outlasts an entry into the world, but not the role.
+  uiactivityqueue::Instance().close();
+  uiactivityconfirm::Instance().close();
   ZQDrovNetwork::Instance().setCheckHeartBeat(true);
   ZQDrovNetwork::Instance().startPing();
   const bool listed = std::any_of(listRole.begin(), listRole.end(), [this](const RoleSummary& role) {

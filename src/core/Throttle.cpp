@@ -1,0 +1,17 @@
+#include "core/Throttle.h"
+
+#include "core/ZQGameClient.h"
+
+bool Throttle::atLeast(double seconds) {
+  if (_last && ZQGameClient::Instance().getTime() - *_last < seconds) return false;
+  stamp();
+  return true;
+}
+
+bool Throttle::moreThan(double seconds) {
+  if (_last && ZQGameClient::Instance().getTime() - *_last <= seconds) return false;
+  stamp();
+  return true;
+}
+
+void Throttle::stamp() { _last = ZQGameClient::Instance().getTime(); }

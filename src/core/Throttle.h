@@ -1,0 +1,17 @@
+#pragma once
+
+// Keeps a request from being repeated too soon, by the client's clock. The first one always passes.
+#include <optional>
+
+class Throttle {
+ public:
+  // True when at least, or more than, so many seconds have gone by since the last time that it was true.
+  bool atLeast(double seconds);
+  bool moreThan(double seconds);
+  // As if one had just passed.
+  void stamp();
+  void clear() { _last.reset(); }
+
+ private:
+  std::optional<double> _last;
+};

@@ -1,0 +1,51 @@
+#include "activity/ZQActivityDropFloor.h"
+
+#include "activity/ZQActivityDance.h"
+#include "activity/ZQCsvChannellist.h"
+#include "core/ZQGameClient.h"
+#include "protocol/activity_protocol.h"
+#include "protocol/common_define.h"
+#include "world/ZQSceneManager.h"
+#include "world/ZQVoxelManager.h"
+
+namespace {
+bool inRoom() { return ZQSceneManager::Instance().getMapID() == ZQActivityDance::kRoomMap; }
+}  // namespace
+
+void ZQActivityDropFloor::reset() {
+  _fStartDropTime = 0;
+  _listChannelList.clear();
+  _listPlayedStep.clear();
+  _wasInRoom = false;
+}
+
+void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
+  reset();
+  _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
+  ZQGameClient& client = ZQGameClient::Instance();
+  if (plan.has_servertime()) client.setServerTime(plan.servertime());
+  _fStartDropTime = client.getServerTime();
+  _wasInRoom = inRoom();
+  // What lies before the start is set, not played.
+  for (const ZQCsvChannellist* row : _listChannelList)
+    if (row->iTime < 0 && _listPlayedStep.insert(row->iStep).second)
+      for (const int channel : row->listIDesignID) ZQVoxelManager::Instance().setChannelOpen(channel, true);
+}
+
+bool ZQActivityDropFloor::update() {
+  // The next map has channels of the same numbers.
+  if (std::exchange(_wasInRoom, inRoom()) && !_wasInRoom) {
+    reset();
+    return false;
+  }
+  const double passed = ZQGameClient::Instance().getServerTime() - _fStartDropTime;
+  bool running = false;
+  for (const ZQCsvChannellist* row : _listChannelList) {
+    if (_listPlayedStep.contains(row->iStep)) continue;
+    running = true;
+    if (passed < row->iTime * 0.001) continue;
+    _listPlayedStep.insert(row->iStep);
+    for (const int channel : row->listIDesignID) ZQVoxelManager::Instance().playChannelOpen(channel, false);
+  }
+  return running;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+// The floor that gives way piece by piece, by a plan that the server names and the client times.
+#include <set>
+#include <vector>
+
+#include "common/Singleton.h"
+#include "protocol/messages.h"
+
+struct ZQCsvChannellist;
+
+class ZQActivityDropFloor final : public Singleton<ZQActivityDropFloor> {
+ public:
+  void reset();
+  void init(const DoDropPlanNtfG2C& plan);
+  // False once the plan is over.
+  bool update();
+
+ private:
+  double _fStartDropTime = 0;  // of the server's clock
+  std::vector<const ZQCsvChannellist*> _listChannelList;
+  std::set<int> _listPlayedStep;
+  bool _wasInRoom = false;
+};

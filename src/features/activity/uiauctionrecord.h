@@ -1,0 +1,23 @@
+#pragma once
+
+// What one auction has sold. It lies over the auction's dialog, which shows and hides it.
+#include "activity/uiauctionrecordauto.h"
+#include "activity/ZQActivityBoss.h"
+#include "ui/Pager.h"
+
+class uiauctionrecord final : public uiauctionrecordauto<uiauctionrecord> {
+ public:
+  // It opens with the server's answer.
+  void show(BossAuction auction);
+  void refresh();
+  void onShow() override { refresh(); }
+
+ private:
+  void onbutton_previouspage(const UIObject&) override { turn(-1); }
+  void onbutton_nextpage(const UIObject&) override { turn(1); }
+  void turn(int pages);
+  void tryToGetRecord();
+
+  BossAuction _auction;
+  Pager _pager{BossAuctionRecord::kPerPage};
+};

@@ -1,0 +1,22 @@
+#include "activity/uiwhitebossmatching.h"
+
+#include "activity/ZQActivityBoss.h"
+#include "activity/ZQCsvWhiteBossCfg.h"
+#include "common/Format.h"
+#include "team/ZQTeam.h"
+
+void uiwhitebossmatching::onShow() {
+  const ZQCsvWhiteBossCfg* cfg = ZQActivityBoss::Instance().cfgCsv;
+  const int duration = cfg ? cfg->iMatchTime : 0;
+  _button_cancel->SetActive(ZQTeam::Instance().isLeader());
+  const auto draw = [this, duration](double left) {
+    const int seconds = static_cast<int>(left);
+    _text_matchtime->SetPureText(formatText("%02d:%02d", seconds / 60, seconds % 60));
+    _slider_time->SetSliderValue(duration > 0 ? left / duration : 0);
+  };
+  _countdown.start(duration, draw, [this] { SetShow(false); }, 0.5);
+}
+
+void uiwhitebossmatching::onbutton_cancel(const UIObject&) {
+  if (ZQTeam::Instance().isLeader()) ZQActivityBoss::Instance().reqCancelMatching();
+}

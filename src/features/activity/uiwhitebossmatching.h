@@ -1,0 +1,15 @@
+#pragma once
+
+// Counts down while the server looks for a team of the other faction.
+#include "activity/uiwhitebossmatchingauto.h"
+#include "ui/Countdown.h"
+
+class uiwhitebossmatching final : public uiwhitebossmatchingauto<uiwhitebossmatching> {
+ public:
+  void onShow() override;
+
+ private:
+  void onbutton_cancel(const UIObject&) override;
+
+  Countdown _countdown{*this};
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+// Asks a player without companions whether he fights the white boss alone.
+#include "activity/uiwhitebosssingleconfirmauto.h"
+
+class uiwhitebosssingleconfirm final : public uiwhitebosssingleconfirmauto<uiwhitebosssingleconfirm> {
+ public:
+  void show(int joinType);
+
+ private:
+  void onbutton_team(const UIObject&) override;
+  void onbutton_single(const UIObject&) override;
+
+  int _nJoinType = 0;
+};

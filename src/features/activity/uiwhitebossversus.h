@@ -1,0 +1,14 @@
+#pragma once
+
+// Introduces both teams as a battle begins.
+#include "activity/uiwhitebossversusauto.h"
+#include "common/Timer.h"
+
+class uiwhitebossversus final : public uiwhitebossversusauto<uiwhitebossversus> {
+ public:
+  void onShow() override;
+  void onHide() override { _updateTimer.stop(); }
+
+ private:
+  Timer _updateTimer;
+};

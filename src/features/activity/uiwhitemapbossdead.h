@@ -1,0 +1,19 @@
+#pragma once
+
+// How a battle for the white boss has ended. After some seconds it takes the player out of it.
+#include "activity/uiwhitemapbossdeadauto.h"
+#include "ui/Countdown.h"
+
+class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdead> {
+ public:
+  void show(bool win, int factionScore, int leagueScore);
+  void refresh();
+  void onShow() override;
+
+ private:
+  void onbutton_leave(const UIObject& = {}) override;
+
+  bool bWin = false;
+  int nFactionScore = 0, nLeagueScore = 0;
+  Countdown _countdown{*this};
+};

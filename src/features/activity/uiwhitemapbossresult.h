@@ -1,0 +1,13 @@
+#pragma once
+
+// After the battles for the white boss: the way to the auction.
+#include "activity/uiwhitemapbossresultauto.h"
+
+class uiwhitemapbossresult final : public uiwhitemapbossresultauto<uiwhitemapbossresult> {
+ public:
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+  void onbutton_auction(const UIObject&) override;
+};

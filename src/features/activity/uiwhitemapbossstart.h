@@ -1,0 +1,15 @@
+#pragma once
+
+// The last seconds before a battle for the white boss.
+#include "activity/uiwhitemapbossstartauto.h"
+#include "ui/Countdown.h"
+
+class uiwhitemapbossstart final : public uiwhitemapbossstartauto<uiwhitemapbossstart> {
+ public:
+  void onShow() override;
+
+ private:
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+
+  Countdown _countdown{*this};
+};
