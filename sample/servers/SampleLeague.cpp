@@ -3,6 +3,7 @@
 #include "core/ZQConstants.h"
 #include "network/protocol.enums.h"
 #include "protocol/login_protocol.h"
+#include "sample/servers/SamplePurse.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
@@ -65,6 +66,10 @@ SampleLeague::SampleLeague() {
 }
 
 void SampleLeague::serve() {
+  serveJoining();
+  serveMembers();
+  serveSettings();
+  serveWelfare();
   on([this](const LeagueDataReqC2G&) { send(state); });
   on([this](const LeagueMemberReqC2G&) { sendMembers(); });
   on([this](const LeagueGotoLeagueMapReqC2G&) {
@@ -73,6 +78,8 @@ void SampleLeague::serve() {
 }
 
 void SampleLeague::addLines(Terminal& terminal) {
+  addOfficeLines(terminal);
+  addQuizLines(terminal);
   terminal.add("league [POSITION]", "you are in the league: 1 its leader, 3 an officer, 8 a member",
                [this](std::optional<int> given) {
                  const int position = given.value_or(Position::ELeaguePosition_People);
@@ -91,7 +98,11 @@ void SampleLeague::fillRole(RoleData& data) {
 }
 
 void SampleLeague::onEnterWorld() {
-  if (isMember()) sendAll();
+  if (!isMember()) return;
+  sendAll();
+  LeagueDonateTimeResG2C donations;
+  donations.set_donatetimes(_donations);
+  send(donations);
 }
 
 bool SampleLeague::onGive(int item, std::int64_t count, int) {
@@ -126,6 +137,18 @@ void SampleLeague::leave() {
   status.set_status(ELeagueStatusType::ELeagueStatus_Null);
   send(status);
   sendTitle();
+}
+
+void SampleLeague::admitPipit() {
+  _members.push_back(makeMember(kPipit, "Pipit", Position::ELeaguePosition_Student, 19, 4, 1, 0));
+  state.mutable_data().set_memnum(static_cast<int>(_members.size()));
+  report(_members.back());
+  refresh();
+}
+
+bool SampleLeague::payLockGold(int amount) {
+  exchangeUpTo(amount);
+  return role().pay({{ZQConstants::LockGoldItemID, amount}});
 }
 
 void SampleLeague::addOffer(int change) {

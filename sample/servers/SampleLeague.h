@@ -35,6 +35,15 @@ class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> 
   LeagueDataNtfG2C state;
 
  private:
+  void serveJoining();
+  void serveMembers();
+  void serveSettings();
+  void serveWelfare();
+  void addOfficeLines(Terminal& terminal);
+  void addQuizLines(Terminal& terminal);
+  void admitPipit();
+  bool perform(int activity);
+  static bool payLockGold(int amount);
   void sendAll();
   void sendMembers();
   void sendTitle();
@@ -47,4 +56,11 @@ class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> 
   std::vector<LeagueMemberData> _members;
   int _position = 0;  // the role's; 0 outside
   int _offer = 0;
+  LeagueCanReplyListAckG2C _founding;
+  LeagueNoticePublishListAckG2C _notices;
+  LeagueRecommendInfoAckG2C _election;
+  LeagueGetMergeStatusAckG2C _merge;
+  bool _pipitApplies = false, _salaryPaid = false;
+  int _donations = 0, _signIns = 2, _round = 0, _rightAnswers = 0;
+  double _nextSignIn = 0, _answerEnd = 0;
 };

@@ -6,6 +6,7 @@
 #include "item/ZQItemManager.h"
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleItems.h"
+#include "sample/servers/SampleLeague.h"
 #include "trade/ZQCsvShopcenter.h"
 
 namespace {
@@ -38,7 +39,13 @@ int codeOf(bool done) { return done ? ESysErrorType::ESuccess : SampleItems::kRe
 bool sell(int item, int count, SampleCost unit, int reason) {
   SampleRole& role = SampleRole::Instance();
   if (count <= 0 || !SampleItems::Instance().hasRoomFor(item)) return false;
-  if (!role.pay({{unit.item, unit.count * count}}, reason)) return false;
+  const std::int64_t price = unit.count * count;
+  if (unit.item == ZQConstants::LeagueOfferItemID) {
+    if (SampleLeague::Instance().offer() < price) return false;
+    SampleLeague::Instance().addOffer(static_cast<int>(-price));
+  } else if (!role.pay({{unit.item, price}}, reason)) {
+    return false;
+  }
   role.give(item, count, reason);
   return true;
 }

@@ -1,13 +1,48 @@
+// The ways into a league: applying to one, founding one, seconding one that is being founded.
 #pragma once
 
 #include <optional>
+#include <string>
+#include <vector>
 
-#include "ui/uibase.h"
+#include "league/LeagueRecords.h"
+#include "league/uileaguecreateauto.h"
 
-class uileaguecreate final : public uibase, public Singleton<uileaguecreate> {
+class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
  public:
   enum ShowType { Apply = 1, Create, Reply };
 
-  uileaguecreate() : uibase("uileaguecreate") {}
   void show(std::optional<int> page = std::nullopt);
+  void refresh();
+  void refreshJoin() { fillList(); }
+  void refreshReply() { fillList(); }
+  void refreshCreate();
+  void callbackLockGold(int answer);
+
+  void onShow() override;
+  void onHide() override { _showType.reset(); }
+
+ private:
+  void onInit() override;
+  // That of the tab that is on.
+  const std::vector<league::Listing>& currentList() const;
+  const league::Listing* selectedLeague() const;
+  void fillList();
+  void onLoopSetData(const UIObject& row, int index);
+  void ontoggle_list(int league);
+  // Whether the player has just turned to this page.
+  bool turnTo(int page, const UIObject& tab);
+  void ontoggle_join(const UIObject& tab) override;
+  void ontoggle_reply(const UIObject& tab) override;
+  void ontoggle_create(const UIObject& tab) override;
+  void onbutton_join(const UIObject&) override;
+  void onbutton_autojoin(const UIObject&) override;
+  void onbutton_replay(const UIObject&) override;
+  void onbutton_autoreplay(const UIObject&) override;
+  void onbutton_create(const UIObject&) override;
+  void oninputname(const UIObject& input) override;
+  void oninputannounce(const UIObject& input) override;
+
+  std::optional<int> _showType, _selectLeagueID;
+  std::string _callbackname, _callbackdeclaration;
 };

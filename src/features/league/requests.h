@@ -1,0 +1,32 @@
+// The shapes that many of the league's requests share.
+#pragma once
+
+#include <cstdint>
+
+#include "common/ZQInt64.h"
+#include "network/ZQDrovNetwork.h"
+
+namespace league {
+
+template <class Request>
+void request() {
+  ZQDrovNetwork::Instance().send(Request());
+}
+
+template <class Request>
+void requestAbout(std::int64_t player) {
+  Request req;
+  req.set_playerid(Int64(player));
+  ZQDrovNetwork::Instance().send(req);
+}
+
+// To an invitation, a recommendation or the offer of the leadership.
+template <class Request>
+void answerOffer(std::int64_t session, bool accept) {
+  Request req;
+  req.set_sessionid(Int64(session));
+  req.set_accrptinvit(accept);
+  ZQDrovNetwork::Instance().send(req);
+}
+
+}  // namespace league

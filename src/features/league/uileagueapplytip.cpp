@@ -1,0 +1,9 @@
+#include "league/uileagueapplytip.h"
+
+#include "league/uileaguemain.h"
+#include "ui/UIManager.h"
+
+void uileagueapplytip::onbutton_join(const UIObject&) {
+  ZQLeague::Instance().openUI(uileaguemain::ApplyList);
+  UIManager::Instance().onDlgClose(*this);
+}

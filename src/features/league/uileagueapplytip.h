@@ -1,0 +1,9 @@
+// Tells an officer that players have applied.
+#pragma once
+
+#include "league/uileagueapplytipauto.h"
+
+class uileagueapplytip final : public uileagueapplytipauto<uileagueapplytip> {
+ private:
+  void onbutton_join(const UIObject&) override;
+};

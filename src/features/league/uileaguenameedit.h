@@ -1,0 +1,13 @@
+#pragma once
+
+#include "league/uileaguenameeditauto.h"
+
+class uileaguenameedit final : public uileaguenameeditauto<uileaguenameedit> {
+ public:
+  void onShow() override;
+
+ private:
+  void onbutton_ok(const UIObject&) override;
+  void onbutton_cancel(const UIObject&) override { SetShow(false); }
+  void onbutton_close(const UIObject&) override { SetShow(false); }
+};
