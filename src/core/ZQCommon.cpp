@@ -82,7 +82,10 @@ struct Duration {
   std::int64_t days, hours, minutes, seconds, totalHours;
 
  private:
-  static std::int64_t whole(double value) { return static_cast<std::int64_t>(std::floor(value)); }
+  // Servers send times too, which may be no number or none that fits.
+  static std::int64_t whole(double value) {
+    return std::abs(value) < 9e18 ? static_cast<std::int64_t>(std::floor(value)) : 0;
+  }
   static std::int64_t floored(double value, double by) { return whole(value - std::floor(value / by) * by); }
 };
 

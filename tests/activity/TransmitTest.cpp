@@ -1,5 +1,8 @@
 #include "ActivityTest.h"
 #include "protocol/relation_protocol.h"
+#include "skill/ActorSkill.h"
+#include "skill/ZQCsvSkill.h"
+#include "skill/skill.enums.h"
 
 namespace {
 
@@ -21,6 +24,13 @@ class Transmit : public ActivityTest {
     for (const auto& req : sent<AnswerExpTransmitReqC2M>())
       all.emplace_back(req.requestid().value(), req.agree());
     return all;
+  }
+  // The role channels a skill of this kind, for longer than a test takes.
+  static void channel(int type) {
+    auto& row = *const_cast<ZQCsvSkill*>(ZQCsvSkillManager::Instance().getDataByCsvIndex(1));
+    row.iSkillType = type;
+    row.iSkillTimeAll = 1'000'000;
+    player().getActorSkill().beginSkillSing(row);
   }
   void press(const std::string& button) { act("tap uimessageboxspecial button_" + button); }
 };
@@ -49,6 +59,24 @@ TEST_F(Transmit, ARefusalGoesOutEvenWhereAnAcceptanceIsHeldBack) {
   press("cancel");
   client->wait(62);
   EXPECT_EQ(answers(), (Answers{{1, 0}, {2, 0}}));
+}
+
+TEST_F(Transmit, ADrinkerIsWarnedOnlyWhenHeAccepts) {
+  channel(ESkillType::Drink);
+  EXPECT_FALSE(activities().isExptransmiting());
+  asked(1, "Wren");
+  press("cancel");
+  EXPECT_FALSE(isShown("uimessagebox"));
+  asked(2, "Moss");
+  press("ok");
+  EXPECT_TRUE(says("uimessagebox", gameText("uihouse_leave_drinkingwarn")));
+  // His second ask takes the place of the one that the warning is about.
+  asked(3, "Moss");
+  act("tap uimessagebox button_ok");
+  EXPECT_EQ(answers(), (Answers{{1, 0}, {2, 1}, {3, 0}}));
+  EXPECT_FALSE(isShown(kBox));
+  channel(ESkillType::Exptransmit);
+  EXPECT_TRUE(activities().isExptransmiting());
 }
 
 TEST_F(Transmit, AnAskReturnsOnAMapThatAllowsIt) {

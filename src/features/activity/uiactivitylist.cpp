@@ -104,8 +104,9 @@ void eachItem(std::initializer_list<UIObject> lists, Visit visit) {
 void uiactivitylist::show(std::optional<int> category, std::optional<int> activity) {
   _nSelectCategory = category > 0 ? *category : All;
   _nAutoSelectActivity = activity;
-  if (!IsShow()) return SetShow(true);
+  const bool shown = IsShow();
   SetShow(true);
+  if (!shown) return;
   showCategory();
   refresh();
 }
@@ -161,10 +162,12 @@ void uiactivitylist::refreshActivityList() {
 void uiactivitylist::refreshTimelimitList() {
   if (!IsShow()) return;
   _listActivityTime = activities().getTimeLimitCsvList();
-  std::erase_if(_listActivityTime, [](const Row* row) { return !activities().meetTask(*row) || !isInSight(*row); });
+  std::erase_if(_listActivityTime,
+                [](const Row* row) { return !activities().meetTask(*row) || !isInSight(*row); });
   // Chosen here, since a row is filled anew whenever it scrolls into sight.
-  const auto next = std::ranges::find(_listActivityTime, ZQActivityState::HasTimeSlot,
-                                      [](const Row* row) { return activities().getActivityState(*row).state; });
+  const auto next = std::ranges::find(_listActivityTime, ZQActivityState::HasTimeSlot, [](const Row* row) {
+    return activities().getActivityState(*row).state;
+  });
   _openSoon = next == _listActivityTime.end() ? nullptr : *next;
   showRows(_uilist_activitylist_timelimit, _listActivityTime);
 }
@@ -181,7 +184,8 @@ void uiactivitylist::showRows(const UIObject& list, const Rows& rows) {
 
 std::optional<int> uiactivitylist::findListLoopIndexByID(const UIObject& list, int activity) {
   if (!IsShow()) return std::nullopt;
-  const auto index = indexOf(list == _uilist_activitylist_timelimit ? _listActivityTime : _listActivity, activity);
+  const auto index =
+      indexOf(list == _uilist_activitylist_timelimit ? _listActivityTime : _listActivity, activity);
   return index ? std::optional(*index + 1) : std::nullopt;
 }
 
@@ -189,7 +193,8 @@ void uiactivitylist::onLoopSetDataActivity(const UIEvent& event) {
   const Row* row = entryOf(_listActivity, event.index + 1);
   if (!row || !IsShow()) return;
   _setActivityListItem(event.item, *row);
-  if (_bNeedAdjust && _uilist_activitylist->GetListItemCount() >= kActivityItems) _bNeedAdjust->activity = true;
+  if (_bNeedAdjust && _uilist_activitylist->GetListItemCount() >= kActivityItems)
+    _bNeedAdjust->activity = true;
   synchroniseFrames();
 }
 
@@ -197,7 +202,8 @@ void uiactivitylist::onLoopSetDataTime(const UIEvent& event) {
   const Row* row = entryOf(_listActivityTime, event.index + 1);
   if (!row || !IsShow()) return;
   _setActivityListItem(event.item, *row);
-  if (_bNeedAdjust && _uilist_activitylist_timelimit->GetListItemCount() >= kTimeItems) _bNeedAdjust->time = true;
+  if (_bNeedAdjust && _uilist_activitylist_timelimit->GetListItemCount() >= kTimeItems)
+    _bNeedAdjust->time = true;
   synchroniseFrames();
 }
 
@@ -225,15 +231,18 @@ void uiactivitylist::_setActivityListItem(const UIObject& item, const Row& row) 
   flag->SetActive(flagged && !bonus);
   flag->FindChild("text_flag")->SetText(row.strFlagText);
 
-  const UIObject counter = item->FindChild("text_countvalue"), condition = counter->FindChild("text_condition");
-  counter->SetPureText(showsCount(row, status) ? formatText("%d/%d", count, ZQActivity::getMaxCount(row)) : "");
+  const UIObject counter = item->FindChild("text_countvalue"),
+                 condition = counter->FindChild("text_condition");
+  counter->SetPureText(showsCount(row, status) ? formatText("%d/%d", count, ZQActivity::getMaxCount(row))
+                                               : "");
   condition->SetActive(!status.joinable());
   condition->SetText(_getConditionText(row, status));
   item->FindChild("text_scorevalue")->SetPureText(earned(count, row.iAddScorePerTime, row.iScoreAll));
   item->FindChild("text_energyvalue")->SetPureText(earned(count, row.iAddEnergyPerTime, row.iEnergyAll));
   item->FindChild("group_done")->SetActive(status.state == ZQActivityState::Done);
   item->FindChild("group_opening")->SetActive(status.joinable());
-  item->FindChild("group_opensoon")->SetActive(&row == _openSoon && status.state == ZQActivityState::HasTimeSlot);
+  item->FindChild("group_opensoon")
+      ->SetActive(&row == _openSoon && status.state == ZQActivityState::HasTimeSlot);
 
   const UIObject mark = item->FindChild("button_new"), join = item->FindChild("button_join"),
                  detail = item->FindChild("button_showdetail");
