@@ -8,6 +8,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
+#include "common/Format.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQEctypeManager.h"
