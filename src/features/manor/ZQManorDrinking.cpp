@@ -1,7 +1,6 @@
 // Drinking for experience, and calling team mates into the house for it.
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
-#include "common/NotBuilt.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameModule.h"
@@ -58,7 +57,11 @@ bool ZQManor::isInDrinkArea() const {
          (isInHouse() && ZQTeam::Instance().isPlayerInTeam(_iCurHouseOwnerID));
 }
 
-void ZQManor::updateDrinkButton() const { NOT_BUILT; }
+void ZQManor::updateDrinkButton() const {
+  uitaskarea::Instance().showDrinkButton(iDrinkLeftTime > 0 && isInDrinkArea() &&
+                                         ZQGameModule::Instance().isUnlock(ZQGameModuleID::Drink) &&
+                                         ZQActivity::Instance().canJoin(DrinkActivityID));
+}
 
 void ZQManor::reqDrink(int itemId) {
   ManorDrinkReqC2G req;
@@ -75,6 +78,7 @@ void ZQManor::onManorDrinkExpAddAckG2C(const ManorDrinkExpAddAckG2C& msg) { uidr
 
 void ZQManor::onDrinkLeftTimeNtfG2C(const DrinkLeftTimeNtfG2C& msg) {
   iDrinkLeftTime = msg.time();
+  uitaskarea::Instance().refreshDrinkTime();
   iCurDrinkSkillCount = 0;
 }
 

@@ -58,7 +58,7 @@ void uihouseinfo::refresh() {
 }
 
 void uihouseinfo::onbutton_check(const ZQCsvCourtyard& courtyard) {
-  if (courtyard.bIsLeague)
+  if (courtyard.bIsLeague && !ZQLeague::Instance().isLeagueManorOpen())
     return notify("uicitymain_manornotopen");
   ZQActorMain::Instance().findPathToMap(courtyard.iMapID, courtyard.iFlyPosX, courtyard.iFlyPosY);
   SetShow(false);
