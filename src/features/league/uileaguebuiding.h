@@ -1,0 +1,23 @@
+// The league's buildings as a list, in which one is selected to be raised, lowered or sped up.
+#pragma once
+
+#include "league/LeagueRecords.h"
+#include "league/uileaguebuidingauto.h"
+
+struct ZQCsvLeaguebuilding;
+
+class uileaguebuiding final : public uileaguebuidingauto<uileaguebuiding> {
+ public:
+  void show() { showOrRedraw(); }
+  void onShow() override { refresh(); }
+  void refresh(bool keepSelection = false);
+
+ private:
+  void onbutton_degrade(const UIObject&) override;
+  void onbutton_levelup(const UIObject&) override;
+  void onbutton_speedmain(const UIObject&) override;
+  void addRow(const ZQCsvLeaguebuilding& row, const league::Building& building);
+  void select(int building);
+
+  int _selected = 0;
+};
