@@ -55,12 +55,16 @@ Control rowAt(HeadlessControl& list, int row) {
 
 Control below(HeadlessControl& control, const std::string& step) {
   if (step.starts_with('[') && step.ends_with(']')) {
+    const auto showsWords = [&](const Control& one) {
+      return HeadlessUI::shows(HeadlessUI::describe(*one), step.substr(1, step.size() - 2));
+    };
     for (int row = 0; row < control.rowCount(); ++row) {
       const Control item = rowAt(control, row);
-      if (item && HeadlessUI::shows(HeadlessUI::describe(*item), step.substr(1, step.size() - 2)))
-        return item;
+      if (item && showsWords(item)) return item;
     }
-    return nullptr;
+    // In a group: one of its buttons, say, whose labels are shuffled.
+    const auto child = std::ranges::find_if(control.children(), showsWords);
+    return child == control.children().end() ? nullptr : *child;
   }
   const auto row = toInteger(step);
   return row ? rowAt(control, *row) : named(control.children(), step);

@@ -12,6 +12,7 @@
 #include "sample/servers/SampleEquip.h"
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SamplePets.h"
+#include "sample/servers/SampleQuestions.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 #include "trade/ZQVip.h"
@@ -146,6 +147,8 @@ void SampleChat::answer(const ChatMsgData& said) {
     const RecSayNtfG2C line = lineOf(SampleWorld::kLinnet, said.channel(), "I hear you well.");
     addVoice(line, 3 * 1024);
     send(line, kThinking);
+  } else if (said.functiontype() == EChatFunction::eChatFunction_DayQuestionHelp) {
+    SampleQuestions::Instance().help();
   } else if (said.text().find("<a href=item:") != std::string::npos) {
     send(lineOf(SampleWorld::kLinnet, said.channel(),
                 "Bring it to <a href=map:1:8.50:11.50:0:1:100>[Willowbrook (8, 11)]</a>"),

@@ -1,9 +1,16 @@
+// A date that is matched: the way to its area, or, when both stand there, its beginning.
 #pragma once
 
-#include "ui/uibase.h"
+#include "activity/uiblinddateauto.h"
 
-class uiblinddate final : public uibase, public Singleton<uiblinddate> {
+class uiblinddate final : public uiblinddateauto<uiblinddate> {
  public:
-  uiblinddate() : uibase("uiblinddate") {}
+  // Opens only when it has one of the two to offer.
   void show();
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  void onbutton_go(const UIObject&) override;
+  void onbutton_compose(const UIObject&) override;
 };
