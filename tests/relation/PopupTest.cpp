@@ -126,10 +126,39 @@ TEST_F(PopupTest, LeagueButtonsTellAnUnknownLeagueFromNone) {
   EXPECT_FALSE(offers("Recommend league"));
   open({.id = kRook, .factionID = faction});
   EXPECT_TRUE(offers("Recommend league")) << "his actor is in sight, and has none";
+  tap("Recommend league");
+  EXPECT_EQ(sent<LeagueOfferFriendReqC2M>().size(), 1);
   open({.id = kFar, .level = 31, .leagueID = 8});
   EXPECT_FALSE(offers("Ask for experience"));
   open({.id = kFar, .level = 31, .leagueID = 7});
   EXPECT_TRUE(offers("Ask for experience"));
+}
+
+TEST_F(PopupTest, ExperienceIsTransmittedOnlyBetweenTheRightLevelsOnTheRightMap) {
+  ZQLeague::Instance().iLeagueID = 7;
+  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_In;
+  const int gives = ZQActivity::Instance().getExptransmitLevel().value(),
+            takes = ZQActivity::Instance().getExptransmitedLevel().value();
+  const auto attempt = [this](int own, int other) {
+    ZQActorMain::Instance().setLevel(own);
+    open({.id = kFar, .level = other, .leagueID = 7});
+    tap(own >= other ? "Transmit experience" : "Ask for experience");
+  };
+  ZQCsvWorldMap map = *ZQSceneManager::Instance().csvWorldMap;
+  const auto* town = std::exchange(ZQSceneManager::Instance().csvWorldMap, &map);
+  map.bIsTransmitExp = false;
+  attempt(gives - 1, 1);
+  EXPECT_TRUE(toast("The giver's level is too low."));
+  attempt(takes - 1, gives);
+  EXPECT_TRUE(toast("The receiver's level is too low."));
+  attempt(gives, takes);
+  EXPECT_TRUE(toast("Experience can't be transmitted here."));
+  EXPECT_TRUE(isShown("uicheckfriend"));
+  EXPECT_TRUE(sent<ExpTransmitReqC2G>().empty());
+  map.bIsTransmitExp = true;
+  attempt(gives, takes);
+  EXPECT_EQ(sent<ExpTransmitReqC2G>().size(), 1);
+  ZQSceneManager::Instance().csvWorldMap = town;
 }
 
 TEST_F(PopupTest, OnlyFriendsKissAndHug) {
