@@ -75,7 +75,7 @@ TEST_F(ActorMainTest, EachMapHasItsOwnNpcs) {
     });
     return names;
   };
-  EXPECT_EQ(npcs(), (std::set<std::string>{"Maren", "Orrin", "Village Well", "Wenna"}));
+  EXPECT_EQ(npcs(), (std::set<std::string>{"Maren", "Odile", "Orrin", "Village Well", "Wenna"}));
   scene.changeMap(2);
   ASSERT_TRUE(client->waitUntil(20, [&] { return scene.getMapID() == 2 && scene.bLoadFinished; }));
   client->wait(1);
