@@ -32,26 +32,6 @@ std::optional<ChatLink> linkToItem(const UInt64& guid) {
   return item ? ZQLinkManager::createLinkItem(item) : std::nullopt;
 }
 
-const char* taskIcon(const ZQTaskData& task) {
-  const AcceptedTask* accepted = ZQTask::Instance().getAcceptedTask(task.getID());
-  if (!accepted) return nullptr;
-  const bool done = accepted->getTaskState() == ETaskState::eTaskCanDone;
-  switch (task.getType()) {
-    case TaskConstant::eTaskTypeMain:
-      return done ? "icon_task4" : "icon_task1";
-    case TaskConstant::eTaskTypeLateral:
-      return done ? "icon_task6" : "icon_task3";
-    case TaskConstant::eTaskTypeCampaign:
-    case TaskConstant::eTaskScroll:
-    case TaskConstant::eTaskGuide:
-    case TaskConstant::eTaskTypeTalent:
-    case TaskConstant::eTaskFaction:
-    case TaskConstant::eTaskGuideSpecial:
-      return done ? "icon_task5" : "icon_task2";
-  }
-  return nullptr;
-}
-
 }  // namespace
 
 void uichatexpression::show(OnLink onLink, bool expressionsOnly, OnEmoticon onEmoticon) {

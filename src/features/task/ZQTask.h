@@ -41,6 +41,8 @@ class ZQTask final : public Singleton<ZQTask> {
   bool isTaskFinishItem(int item) const;
   // The task scrolls in the bag that suit the role's level, the best first.
   static std::vector<int> getUsableScrolls();
+  // False when the bag holds none.
+  static bool useScroll(int item);
 
   // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.
   struct NpcState {
@@ -77,6 +79,8 @@ class ZQTask final : public Singleton<ZQTask> {
   // The way from an NPC's words to the task's card. True when a dialog now waits for the player.
   bool startTake(const ZQTaskData& task);
   bool startHandIn(const ZQTaskData& task);
+  // Without an NPC: at once, or true when the task has a plot that comes first.
+  bool handInOnSpot(int task);
 
   void onTaskNpcAckG2C(const TaskNpcAckG2C& msg);
   void onOpenDialogNtfG2C(const OpenDialogNtfG2C& msg);
@@ -114,6 +118,7 @@ class ZQTask final : public Singleton<ZQTask> {
  private:
   // What the entries of one update come to.
   struct Changes {
+    double now = 0;
     bool live = false, reorder = false;
     int walkTask = 0;
   };
@@ -124,9 +129,13 @@ class ZQTask final : public Singleton<ZQTask> {
   void sortAccepted();
   void sortAcceptable();
 
-  bool handleNpcTasks(const TaskNpcAckG2C& msg, const std::vector<int>& script);
-  bool offerTask(const ZQCsvNpc& npc, const std::vector<int>& script);
+  // Whether the NPC has a task to give or to take back.
+  bool takeNpcTasks(const TaskNpcAckG2C& msg);
+  // Whether a dialog now waits for the player; nothing when no task is this NPC's.
+  std::optional<bool> offerTask(const ZQCsvNpc& npc, const std::vector<int>& script);
 
+  // Unlike setBusy, it lets no walk go.
+  void holdWalks(bool hold);
   // Of ETaskAction; nothing when the walk was refused.
   std::optional<int> pathFind(int task);
   int goToGoal(const AcceptedTask& accepted, const ZQTaskData& task);

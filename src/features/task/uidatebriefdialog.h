@@ -1,9 +1,15 @@
+// Lines of a plot during a date. The last voice plays to its end.
 #pragma once
 
-#include "ui/uibase.h"
+#include "task/TimedPlot.h"
+#include "task/uidatebriefdialogauto.h"
 
-class uidatebriefdialog final : public uibase, public Singleton<uidatebriefdialog> {
+class uidatebriefdialog final : public uidatebriefdialogauto<uidatebriefdialog> {
  public:
-  uidatebriefdialog() : uibase("uidatebriefdialog") {}
-  void showDialog(int dialogue);
+  void showDialog(int plot) { _plot.request(plot); }
+  void onShow() override { _plot.onShow(); }
+  void onHide() override { _plot.onHide(); }
+
+ private:
+  TimedPlot _plot{*this, _text_name, _text_autpdialog, _uiactor_head};
 };

@@ -1,10 +1,17 @@
+// A task that somebody has linked in the chat.
 #pragma once
 
-#include "ui/uibase.h"
+#include "task/uitaskwatchingauto.h"
 
-class uitaskwatching final : public uibase, public Singleton<uitaskwatching> {
+class ZQTaskData;
+
+class uitaskwatching final : public uitaskwatchingauto<uitaskwatching> {
  public:
-  uitaskwatching() : uibase("uitaskwatching") {}
-  // The state is 1 for a task that can be handed in.
-  void show(int task, int state);
+  // `finishcount` is 1 when he could hand it in. A task that this client doesn't know shows nothing.
+  void show(int task, int finishcount);
+  void onShow() override;
+
+ private:
+  const ZQTaskData* _task = nullptr;
+  bool _canDone = false;
 };

@@ -1,0 +1,13 @@
+#include "task/uimptips.h"
+
+#include "task/ZQTask.h"
+#include "ui/UIManager.h"
+
+void uimptips::show() {
+  if (ZQTask::Instance().bAutoShowMPTips && !IsShow()) SetShow(true);
+}
+
+void uimptips::onbutton_close(const UIObject&) {
+  UIManager::Instance().onDlgClose(*this);
+  ZQTask::Instance().bAutoShowMPTips = false;
+}

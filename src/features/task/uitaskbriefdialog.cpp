@@ -1,0 +1,8 @@
+#include "task/uitaskbriefdialog.h"
+
+#include "world/ZQSceneManager.h"
+
+void uitaskbriefdialog::onHide() {
+  _plot.onHide();
+  ZQSceneManager::Instance().stopNpcVoice();
+}

@@ -1,0 +1,27 @@
+#include "task/uitaskchapter.h"
+
+#include "core/ZQConfig.h"
+#include "task/ZQCsvTaskChapter.h"
+#include "task/ZQTask.h"
+#include "ui/UIManager.h"
+
+void uitaskchapter::show(const ZQCsvTaskChapter* chapter) {
+  if (!chapter) return;
+  _chapterCsv = chapter;
+  showOrRedraw();
+}
+
+void uitaskchapter::onShow() {
+  ZQTask::Instance().setBusy(true);
+  UIManager::Instance().hideBasicUI();
+  _updateTimer.once(ZQConfig::Instance().fChapterCloseDuration, [this] { SetShow(false); });
+  if (!_chapterCsv) return;
+  _image_chapter->SetUIImage(_chapterCsv->strChapterImage);
+  _image_name->SetUIImage(_chapterCsv->strNameImage);
+}
+
+void uitaskchapter::onHide() {
+  UIManager::Instance().showBasicUI();
+  _updateTimer.stop();
+  ZQTask::Instance().setBusy(false, true);
+}

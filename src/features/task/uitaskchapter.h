@@ -1,0 +1,19 @@
+// The title of a chapter, for a few seconds.
+#pragma once
+
+#include "common/Timer.h"
+#include "task/uitaskchapterauto.h"
+
+struct ZQCsvTaskChapter;
+
+class uitaskchapter final : public uitaskchapterauto<uitaskchapter> {
+ public:
+  // Nothing without a row.
+  void show(const ZQCsvTaskChapter* chapter);
+  void onShow() override;
+  void onHide() override;
+
+ private:
+  const ZQCsvTaskChapter* _chapterCsv = nullptr;
+  Timer _updateTimer;
+};
