@@ -15,10 +15,10 @@
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetData.h"
 #include "pet/ZQPetManager.h"
-#include "task/AcceptedTask.h"
 #include "task/ZQTask.h"
 #include "task/ZQTaskData.h"
 #include "task/task.enums.h"
+#include "task/taskViews.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
@@ -166,8 +166,7 @@ void uichatexpression::refreshTask() {
     cell->FindChild("text_task")->SetText(task.getDialog().getName());
     cell->FindChild("text_tasktype")
         ->SetText(formatText("%s-", gameText("TaskType_" + std::to_string(task.getType()))));
-    const char* icon = taskIcon(task);
-    showImageIfAny(cell->FindChild("image_tasktype"), icon ? std::string("taskarea:") + icon : "");
+    showTaskIcon(cell->FindChild("image_tasktype"), ZQTask::Instance().getAcceptedTask(task.getID()));
     onClick(cell->FindChild("button_task"),
             [this, id = task.getID()] { pickLink(ZQLinkManager::createLinkTask(id)); });
   }
