@@ -30,7 +30,8 @@ struct Crowd {
   }
 
   // With the sample game's servers, and every feature unlocked.
-  explicit Crowd(const SamplePlayer& player) : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
+  explicit Crowd(const SamplePlayer& player, const std::string& game = SAMPLE_DIR)
+      : client({game, "/tmp/game-bench/", 1, kFrame}) {
     SampleGame::Instance().addLines(client);
     SampleGame::Instance().logIn(client, player);
   }

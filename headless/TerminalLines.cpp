@@ -2,6 +2,7 @@
 
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorNpc.h"
 #include "ai/ZQBulletManager.h"
 #include "common/Files.h"
 #include "common/Format.h"
@@ -227,6 +228,8 @@ std::string describeWorld() {
     text += formatText("  %s %s at (%.1f, %.1f)", kKinds[actor.getType()], actor.getName(), actor.getPos().fX,
                        actor.getPos().fY);
     if (!actor.isNpc()) text += formatText(", HP %d of %d", actor.getHP(), actor.getHPMax());
+    if (const int mark = actor.isNpc() ? static_cast<const ZQActorNpc&>(actor).getTaskMark() : 0)
+      text += formatText(", marked %d", mark);
     text += actor.isMoving() ? ", walking" : "";
     text += actor.isDead() ? ", dead\n" : "\n";
   });

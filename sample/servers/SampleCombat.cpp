@@ -15,6 +15,7 @@
 #include "protocol/player_protocol.h"
 #include "protocol/skill_protocol.h"
 #include "sample/servers/SampleSkills.h"
+#include "sample/servers/SampleTasks.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQCsvReviveCost.h"
 #include "skill/ZQCsvSkill.h"
@@ -162,7 +163,10 @@ void SampleCombat::collect(const Cast& cast) {
   const int left = hpOf(*source) - 1;
   _hp[cast.target] = left;
   finish.set_leftcollecttimes(left);
-  later(row->fDuration, [finish] { send(finish); });
+  later(row->fDuration, [finish, monster = source->getCsvID()] {
+    send(finish);
+    SampleTasks::Instance().onSpent(monster);
+  });
   if (left == 0) later(row->fDuration + kCorpseTime, [cast] { sendExit(cast.target); });
 }
 
@@ -236,6 +240,7 @@ void SampleCombat::resolve(const Cast& cast) {
       continue;
     }
     _hp[id] = hit.hp();
+    if (hit.hp() == 0) SampleTasks::Instance().onSpent(find(id)->getCsvID());
     if (hit.hp() == 0)
       later(kCorpseTime, [id] { sendExit(id); });
     else if (_angry.try_emplace(id, ++_serial).second)

@@ -5,6 +5,7 @@
 #include "pet/ZQCsvPet.h"
 #include "protocol/other_protocol.h"
 #include "sample/servers/SamplePets.h"
+#include "sample/servers/SampleTasks.h"
 #include "sample/servers/SampleWorld.h"
 
 namespace {
@@ -36,6 +37,8 @@ int breed(const ClientPetData& first, const ClientPetData& second) {
 class SamplePetBreeding final : public SampleFeature, public Singleton<SamplePetBreeding> {
  public:
   void serve() override {
+    SampleTasks::Instance().options[PetConstant::BirthNPC] = {{1, [this] { offer(false); }},
+                                                              {2, [this] { offer(true); }}};
     on([](const SinglePetBreedReqC2G& req) {
       answer(roster().find(req.dbid1()), roster().find(req.dbid2()));
     });
@@ -70,12 +73,7 @@ class SamplePetBreeding final : public SampleFeature, public Singleton<SamplePet
   void addLines(Terminal& terminal) override {
     terminal.add("breed single|team", "the breeder offers it", [this](std::string mode) {
       if (mode != "single" && mode != "team") return refuse("single or team");
-      _together = mode == "team";
-      _own = _mate = {};
-      OpenUINtfG2C ntf;
-      ntf.set_id(kBreedingUI);
-      ntf.set_param(_together ? kTeam : kSingle);
-      send(ntf);
+      offer(mode == "team");
       return true;
     });
     terminal.add("mate STEP [KIND]", "Linnet breeds with you: lock, unlock, commit, uncommit or cancel",
@@ -89,6 +87,15 @@ class SamplePetBreeding final : public SampleFeature, public Singleton<SamplePet
     ClientPetData pet = noRecord;
     bool committed = false;
   };
+
+  void offer(bool together) {
+    _together = together;
+    _own = _mate = {};
+    OpenUINtfG2C ntf;
+    ntf.set_id(kBreedingUI);
+    ntf.set_param(_together ? kTeam : kSingle);
+    send(ntf);
+  }
 
   static void answer(const ClientPetData& first, const ClientPetData& second) {
     PetBreedAckG2C ack;

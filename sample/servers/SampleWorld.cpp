@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr std::int64_t kNpcs = 4000;  // their ids begin after it
 // Every map runs on so many lines, each a server of its own.
 constexpr int kLines = 3, kFirstServer = 100;
 
@@ -120,19 +119,21 @@ void SampleWorld::showInhabitants(int map) {
     place(rook.mutable_fighterdata(), kRook, "Rook", {9, 10}, 350);
     rook.set_profession(EProfessionID::EProfessionID_Performer);
   }
-  for (const auto* row : ZQCsvMonsterManager::Instance().getDatas()) {
-    if (row->iMapId != map) continue;
-    SnapShotMonsterData monster = sight.add_monsterinfo();
-    SnapShotFighterData fighter = monster.mutable_fighterdata();
-    place(fighter, kMonsters + row->iMonsterID, row->strName, {row->fMapX, row->fMapY}, row->iMaxHP);
-    fighter.set_level(row->iMonsterLevel);
-    fighter.set_movespeed(row->fPeaceSpeed);
-    fighter.set_factionid(row->iFactionID);
-    monster.set_monsterid(row->iMonsterID);
-    monster.set_isborn(row->bIsBornAnimation);
-    monster.set_dir(row->iDirection);
-  }
+  for (const auto* row : ZQCsvMonsterManager::Instance().getDatas())
+    if (row->iMapId == map) addMonster(sight, *row, kMonsters + row->iMonsterID);
   send(sight);
+}
+
+void SampleWorld::addMonster(EnterSightNtfG2C& sight, const ZQCsvMonster& row, std::int64_t id) {
+  SnapShotMonsterData monster = sight.add_monsterinfo();
+  SnapShotFighterData fighter = monster.mutable_fighterdata();
+  place(fighter, id, row.strName, {row.fMapX, row.fMapY}, row.iMaxHP);
+  fighter.set_level(row.iMonsterLevel);
+  fighter.set_movespeed(row.fPeaceSpeed);
+  fighter.set_factionid(row.iFactionID);
+  monster.set_monsterid(row.iMonsterID);
+  monster.set_isborn(row.bIsBornAnimation);
+  monster.set_dir(row.iDirection);
 }
 
 void SampleWorld::playHunt() {

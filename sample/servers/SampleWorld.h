@@ -6,11 +6,15 @@
 
 #include "sample/servers/SampleFeature.h"
 
+class EnterSightNtfG2C;
+struct ZQCsvMonster;
+
 class SampleWorld final : public SampleFeature, public Singleton<SampleWorld> {
  public:
   static constexpr int kTown = 1;  // the map where players begin
   static constexpr std::int64_t kLinnet = 2001, kRook = 2002;
   static constexpr std::int64_t kMonsters = 3000;  // their ids begin after it, by table id
+  static constexpr std::int64_t kNpcs = 4000;
   static constexpr std::int64_t kWolf = kMonsters + 301;
 
   void serve() override;
@@ -18,6 +22,8 @@ class SampleWorld final : public SampleFeature, public Singleton<SampleWorld> {
   void changeMap(int map, int line = 0);
   // One player hunts a wolf and falls, is revived and leaves; it takes 12 seconds.
   void playHunt();
+  // Where its row puts it.
+  static void addMonster(EnterSightNtfG2C& sight, const ZQCsvMonster& row, std::int64_t id);
 
  private:
   void showInhabitants(int map);

@@ -12,10 +12,12 @@ std::string packTables(const std::string& name, const std::map<std::string, std:
   fs::remove_all(root);
   fs::create_directories(root / "sample");
   for (const char* shared : {"src", "protocol"}) fs::create_directory_symlink(source / shared, root / shared);
-  for (const char* shared : {"strings", "settings", "gameconfig", "world", "task"})
+  for (const char* shared : {"strings", "settings", "gameconfig", "world"})
     fs::create_directory_symlink(source / "sample" / shared, root / "sample" / shared);
+  fs::copy(source / "sample" / "task", root / "sample" / "task");
   for (const auto& [table, text] : tables) {
-    const fs::path file = root / "sample" / "table" / (table + ".csv");
+    const fs::path file =
+        root / "sample" / (table.starts_with("task/") ? table + ".txt" : "table/" + table + ".csv");
     fs::create_directories(file.parent_path());
     std::ofstream(file) << text;
   }

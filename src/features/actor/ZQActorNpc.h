@@ -24,6 +24,8 @@ class ZQActorNpc final : public ZQActor {
   // `state` holds bits of ENpcTaskState.
   void setTaskState(int state, int task);
   void stopTaskEffect();
+  // 0 while it wears no mark.
+  int getTaskMark() const { return _taskEffectID; }
   // The effect over the head of an NPC with such a task (its type is of TaskConstant), 0 for none.
   static int getTaskEffect(int state, int taskType);
   void onMapChangeFinish() { _bShowBubble = false; }

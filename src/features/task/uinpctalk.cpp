@@ -3,6 +3,7 @@
 #include "common/Log.h"
 #include "common/Text.h"
 #include "csvtable/Columns.h"
+#include "item/ZQCsvItem.h"
 #include "item/ZQCsvItemsource.h"
 #include "item/item.enums.h"
 #include "network/protocol.enums.h"
@@ -32,9 +33,11 @@ bool handIn(int task) {
 }
 
 bool sells(int npc, int item) {
-  return std::ranges::any_of(ZQCsvItemsourceManager::Instance().getDataListByID(item), [npc](const auto* source) {
-    return source->iType == ItemSourceType::FindNpc && entryOf(source->listIParam, 1) == npc;
-  });
+  const auto* row = ZQCsvItemManager::Instance().getDataByItemID(item);
+  if (!row) return false;
+  for (const auto* source : ZQCsvItemsourceManager::Instance().getDataListByID(row->iAccess))
+    if (source->iType == ItemSourceType::FindNpc && entryOf(source->listIParam, 1) == npc) return true;
+  return false;
 }
 
 }  // namespace

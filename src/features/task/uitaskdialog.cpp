@@ -35,7 +35,8 @@ void showOwnHead(const UIObject& head) {
 }
 
 void speak(const std::string& voice) {
-  if (!isNullorEmpty(voice) && !ZQTask::Instance().bReqByClickActor) ZQSceneManager::Instance().playNpcVoice(voice);
+  if (!isNullorEmpty(voice) && !ZQTask::Instance().bReqByClickActor)
+    ZQSceneManager::Instance().playNpcVoice(voice);
 }
 
 // Null for a chain that breaks off, or runs in a circle.
@@ -93,7 +94,8 @@ void uitaskdialog::playNpcCamera() {
   if (!_taskData) return;
   const int id = _taskData->getFulfil().getNpcID();
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
-  if (!npc || npc->iType != ENpcType::NormalNpc || npc->iInteractType != ENpcInteractType::AnimeAndScript) return;
+  if (!npc || npc->iType != ENpcType::NormalNpc || npc->iInteractType != ENpcInteractType::AnimeAndScript)
+    return;
   const auto* camera = ZQCsvNpccameraManager::Instance().getDataByNpcID(id);
   if (!camera) return;
   ZQCameraManager::Instance().playAnimation(camera->strCameraAmin);
@@ -119,15 +121,18 @@ const ZQCsvPlotDialog* uitaskdialog::plotLine() const {
   return ZQCsvPlotDialogManager::Instance().getDataByID(_dialogID);
 }
 
-const ZQTaskData* uitaskdialog::task() const { return ZQTaskManager::Instance().getTaskData(_taskID.value_or(0)); }
+const ZQTaskData* uitaskdialog::task() const {
+  return ZQTaskManager::Instance().getTaskData(_taskID.value_or(0));
+}
 
 void uitaskdialog::refresh() {
   _button_continue->SetActive(_options.empty());
   _button_skip->SetActive(_options.empty());
   _group_options->SetActive(!_options.empty());
   for (int option = 1; option <= std::ssize(_options); ++option)
-    addTalkOption(_uilist_options, option, [this, option] { choose(option); })
-        ->SetText(replace(_options[option - 1], kContinue, ""));
+    addTalkOption(_uilist_options, option, [this, option] {
+      choose(option);
+    })->SetText(replace(_options[option - 1], kContinue, ""));
   _uilist_options->EndTryAddListItem();
   _dialogStatus == Status::STORY_DIALOG ? drawPlotLine() : drawTaskLine();
 }
@@ -152,7 +157,8 @@ void uitaskdialog::drawPlotLine() {
 void uitaskdialog::drawTaskLine() {
   const ZQTaskData* data = task();
   if (!data) return print(formatText("uitaskdialog task %d not found", _taskID.value_or(0)));
-  const int id = _dialogType == TaskConstant::eDlgTypeNpc ? data->getTake().getNpcID() : data->getFulfil().getNpcID();
+  const int id =
+      _dialogType == TaskConstant::eDlgTypeNpc ? data->getTake().getNpcID() : data->getFulfil().getNpcID();
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(id);
   if (!npc) return print(formatText("uitaskdialog npc %d not found", id));
   const ZQTaskDataDialog::Line line = data->getDialog().getLines(_dialogType, _linesIndex);
@@ -189,11 +195,13 @@ void uitaskdialog::advance() {
   _fLastShowTime = now();
   if (_dialogStatus == Status::STORY_DIALOG) {
     const ZQCsvPlotDialog* line = plotLine();
-    if (!line || line->iNextID <= 0 || !ZQCsvPlotDialogManager::Instance().getDataByID(line->iNextID)) return skip();
+    if (!line || line->iNextID <= 0 || !ZQCsvPlotDialogManager::Instance().getDataByID(line->iNextID))
+      return skip();
     _dialogID = line->iNextID;
   } else {
     const ZQTaskData* data = task();
-    if (!data || data->getDialog().getLines(_dialogType, _linesIndex + 1).state == TaskConstant::eDlgStateError)
+    if (!data ||
+        data->getDialog().getLines(_dialogType, _linesIndex + 1).state == TaskConstant::eDlgStateError)
       return skip();
     ++_linesIndex;
   }
@@ -206,9 +214,10 @@ void uitaskdialog::skip() {
   if (_dialogStatus == Status::STORY_DIALOG) {
     if (const ZQCsvPlotDialog* last = lastLine(plotLine())) {
       _dialogID = last->iID;
-      _options.assign(last->listStrOptions.begin(), std::ranges::find_if(last->listStrOptions, isNullorEmpty));
+      _options.assign(last->listStrOptions.begin(),
+                      std::ranges::find_if(last->listStrOptions, isNullorEmpty));
     }
-  } else if (const ZQTaskData* data = task(); data && data->getFulfil().getRightNum() > 0 && isOpenQuestion()) {
+  } else if (const ZQTaskData* data = task(); data && data->getFulfil().getRightNum() > 0) {
     while (data->getDialog().getLines(_dialogType, _linesIndex + 1).state != TaskConstant::eDlgStateError)
       ++_linesIndex;
     _options = data->getDialog().getAnswers();
@@ -217,12 +226,6 @@ void uitaskdialog::skip() {
     finish();
   else
     refresh();
-}
-
-// Asked before the task is taken or after it is solved, the question would stand in the way of the card.
-bool uitaskdialog::isOpenQuestion() const {
-  const AcceptedTask* accepted = ZQTask::Instance().getAcceptedTask(_taskID.value_or(0));
-  return accepted && accepted->getTaskState() == ETaskState::eTaskCanNotDone;
 }
 
 void uitaskdialog::choose(int option) {

@@ -43,7 +43,6 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   void update();
   void advance();
   void skip();
-  bool isOpenQuestion() const;
   void choose(int option);
   bool finish();
   void playNpcCamera();
