@@ -1,5 +1,6 @@
 #include "TaskTest.h"
 #include "core/ZQGameModule.h"
+#include "core/core.enums.h"
 #include "equip/ZQLegendWeapon.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/item_protocol.h"
