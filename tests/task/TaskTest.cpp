@@ -65,8 +65,9 @@ const std::string& TaskTest::game() {
         {"taskchapter", "iID,iTaskID,strChapterImage,strNameImage\n7,1001,chapter_two,the_blade\n"},
         {"ectype/ectypebaseinfo",
          "iUniqueID,iMapID,iEnterLevel,iEnterPeopleType,iClientOrServer,iPlayGameMode,bCanUsePartner,"
-         "bCanRevivePartner,iTaskNoGuideID,listINoCompleteImageTaskID\n"
-         "3,3,1,2,1,1,1,1,0,3\n1401,1401,1,0,0,1,1,1,1,\n1402,1402,1,0,0,1,1,0,0,\n1410,1410,1,0,1,4,1,0,0,"
+         "bCanRevivePartner,iTaskNoGuideID,listINoCompleteImageTaskID,bEnterFightUIIsOpen\n"
+         "3,3,1,2,1,1,1,1,0,3,1\n1401,1401,1,0,0,1,1,1,1,,1\n1402,1402,1,0,0,1,1,0,0,,1\n1410,1410,1,0,1,4,1,"
+         "0,0,"
          "\n"},
         {"ectype/ectypeflowpath",
          "iUniqueID,iFlowID,iFrontFlowID,listICondition,listStrConditionParam,listIResult,listStrResultParam,"

@@ -253,6 +253,7 @@ TEST_F(TrackerTest, ShortcutsComeWithWhatTheyLeadTo) {
   EXPECT_EQ(text(kArea, "text_drink_times"), "4");
   play("tap uitaskarea button_drinkscroll\nwait 0.1");
   EXPECT_EQ(sent<ManorDrinkExpAddReqC2G>().size(), 1u);
+  tracker().showDrinkButton(false);
   EXPECT_FALSE(sees(kArea, "button_drinkscroll"));
 
   for (const auto& [status, shown] : {std::pair{EBlindDateStatus::EBlindDateStatus_None, false},

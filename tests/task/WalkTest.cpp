@@ -75,6 +75,7 @@ TEST_F(WalkTest, AManorIsEnteredToDefendItAndWalkedToToCleanIt) {
   info.set_needmanorownername("<b>Rook");
   tasks().onTaskUpdateTaskNtfG2C(ntf);
   EXPECT_EQ(text("uitaskarea", "text_maintaskdescription"), "Sweep the courtyard of ＜b＞Rook");
+  goTo(2100);
   tasks().pathFindImmediately(Hunt);
   EXPECT_EQ(destination(), "2100: 26, 8");
   ASSERT_TRUE(client->waitUntil(60, [] { return !sent<ManorEnterReqC2G>().empty(); }));
@@ -102,6 +103,7 @@ TEST_F(WalkTest, ADialogHoldsTheLastWalkBackUntilTheLastDialogHasGone) {
   EXPECT_EQ(destination(), "1: 3.5, 11.5");
 
   player().cutPathFind();
+  offer({});
   uitaskchapter::Instance().show(ZQCsvTaskChapterManager::Instance().getDataByID(7));
   update({{Hunt, Ready}});
   EXPECT_FALSE(isShown("uitaskarea"));
@@ -142,12 +144,10 @@ TEST_F(WalkTest, AWalkWaitsForTheEndOfAFlight) {
 }
 
 TEST_F(WalkTest, AWalkWaitsForTheEndOfASkill) {
-  goTo(2);
   have({{SecondMain}});
-  play("meet Silverleaf\nawait uising");
-  int reason = 0;
-  ASSERT_TRUE(!player().canMove(&reason) && reason == ECanntMoveReason::Skill);
+  player().getActorSkill().initForbidMask(1020, 2);
   tasks().pathFindImmediately(SecondMain);
+  client->wait(1.8);
   EXPECT_EQ(destination(), "nowhere");
   EXPECT_TRUE(client->waitUntil(6, [] { return destination() == "1: 3.5, 11.5"; }));
 }

@@ -276,6 +276,8 @@ bool ZQActorManager::matchAutoCombat(const ZQActor& candidate, const ZQVector2& 
       !main.isEnemy(&candidate))
     return false;
   if (std::abs(candidate.getPosY() - main.getPosY()) >= ZQConfig::Instance().fAutoCombatH) return false;
+  // The way to a task's monster ends on its very spot, from where the host finds no line to it.
+  if (candidate.getCachedPos() == pos) return true;
   const WalkableAnswer way = CS_TryGetWalkableLineSameHeight(pos, candidate.getCachedPos());
   return way.found && way.pos == candidate.getCachedPos();
 }
