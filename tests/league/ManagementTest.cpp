@@ -30,6 +30,32 @@ TEST_F(Management, AMemberIsRefusedWhatHisPositionLacks) {
             "");
 }
 
+TEST_F(Management, ARefusalIsToldAndNothingElse) {
+  joinAs(kLeader);
+  const auto expectRefusal = [this](auto ack) {
+    if constexpr (requires { ack.set_errorcode(0); })
+      ack.set_errorcode(ESysErrorType::ELeagueQuestion_TimeUp);
+    else
+      ack.set_result(ESysErrorType::ELeagueQuestion_TimeUp);
+    client->wait(6);
+    const std::string before = screen("uinotification");
+    arrive(ack);
+    client->wait(1);
+    const std::string shown = screen("uinotification");
+    EXPECT_FALSE(HeadlessUI::shows(before, "The time is up."));
+    EXPECT_TRUE(HeadlessUI::shows(shown, "The time is up.")) << ack.name();
+    EXPECT_EQ(shown.find("text"), shown.rfind("text")) << ack.name() << shown;
+  };
+  std::apply([&](auto... acks) { (expectRefusal(acks), ...); },
+             std::tuple<LeagueCreateAckG2C, LeagueApplyAckM2C, LeagueReplyAckM2C, LeagueInvitFriendAckM2C,
+                        LeagueAppointAckM2C, LeagueMemberKickAckM2C, LeagueBanedAckM2C,
+                        LeagueReDeclarationAckM2C, LeagueNoticePublishAckM2C, LeagueSelfRecommendAckM2C,
+                        LeagueRecommendVoteAckM2C, LeagueTransferLeaderAckM2C, LeagueVoiceAckM2C,
+                        PerformLeagueActivityAckG2C, LeagueDonateG2C, LeagueMusterReqAckG2C>());
+  EXPECT_EQ(model().recommendInfo.voted, 0);
+  EXPECT_EQ(requests<LeagueNoticePublishListReqC2G>() + requests<GetLeagueActivityDataReqC2G>(), "");
+}
+
 TEST_F(Management, TheNameAndTheDeclarationAreMaskedAndSent) {
   joinAs(kLeader);
   open(uileaguemain::Info);

@@ -99,7 +99,7 @@ void ZQLeague::reset() {
   listCanApply.clear();
   listCanReply.clear();
   listApplyMembers.clear();
-  _lastReqCanApplyListTime = _lastReqCanReplyListTime = _lastReqApplyListTime = std::nullopt;
+  _lastReqCanApplyListTime = _lastReqCanReplyListTime = _lastReqApplyListTime = {};
 
   listLeagueNotices.clear();
   recommendInfo = {};

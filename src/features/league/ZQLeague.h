@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "core/Throttle.h"
 #include "league/LeagueRecords.h"
 #include "protocol/messages.h"
 
@@ -280,7 +281,7 @@ class ZQLeague final : public Singleton<ZQLeague> {
   bool bInitialOfferUpdate = true;
   bool _bShowUI = false;  // the main window waits for the members
   int _uimaintype = 0;
-  std::optional<double> _lastReqCanApplyListTime, _lastReqCanReplyListTime, _lastReqApplyListTime;
+  Throttle _lastReqCanApplyListTime, _lastReqCanReplyListTime, _lastReqApplyListTime;
   double _iMusterStartTime = 0;
   bool _bShowApplyRP = false, _bShowSignRP = false, _bShowShopRP = false, _bShowSalaryRP = false,
        _bShowAchievementRP = false;

@@ -2,7 +2,6 @@
 
 #include "common/Text.h"
 #include "core/ZQConstants.h"
-#include "core/ZQGameClient.h"
 #include "league/ZQLeague.h"
 #include "league/requests.h"
 #include "league/uileagueapplytip.h"
@@ -20,10 +19,8 @@ namespace {
 constexpr double kListInterval = 1;
 
 template <class Request>
-bool requestList(std::optional<double>& lastTime) {
-  const double now = ZQGameClient::Instance().getTime();
-  if (lastTime && now - *lastTime < kListInterval) return false;
-  lastTime = now;
+bool requestList(Throttle& throttle) {
+  if (!throttle.atLeast(kListInterval)) return false;
   league::request<Request>();
   return true;
 }

@@ -64,7 +64,7 @@ void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C& msg) {
   listLeagueMembers.clear();
   listLeagueNotices.clear();
   listApplyMembers.clear();
-  _lastReqApplyListTime.reset();
+  _lastReqApplyListTime.clear();
   clearCity();
   notify("league_quitsuccess");
   hideLeagueDialogs();

@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQRPManager.h"
+#include "league/uicitymain.h"
 #include "league/uileaguedeclarationedit.h"
 #include "league/uileaguenameedit.h"
 #include "league/uileaguevoice.h"
@@ -156,7 +157,7 @@ void uileaguemain::onbutton_quit(const UIObject&) {
 }
 
 void uileaguemain::onbutton_leaguecity(const UIObject&) {
-  if (uibase* city = find("uicitymain")) city->SetShow(true);
+  uicitymain::Instance().SetShow(true);
   SetShow(false);
 }
 
