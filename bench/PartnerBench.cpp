@@ -1,5 +1,6 @@
-// A client-run fight of three partners against 30 threats stays well below 0.25 ms a frame and allocates
-// nothing. Rebuilding the hub's list costs by the roster, not by the size of the star table.
+// A frame of a client-run fight against 30 threats, without partners and with three, stays well below 0.25
+// ms. Finding their places allocates nothing ("forPlaces"); "allocations" are the pings' and the badge
+// cycle's. Rebuilding the hub's list costs by the roster, not by the size of the star table.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -37,10 +38,12 @@ void toughen(ZQActor& actor) {
 void PartnersFightFrame(benchmark::State& state) {
   HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame, 1});
   SampleGame::Instance().addLines(client);
-  for (const char* line : {"login 40", "partner 101 40 4", "partnerteam 101 102 103", "map 3", "wait 5"})
+  const char* team = state.range(0) > 0 ? "partnerteam 101 102 103" : "wait 0";
+  for (const char* line : {"login 40", "partner 101 40 4", team, "map 3", "wait 5"})
     if (!client.run(line)) return state.SkipWithError(line);
   ZQPartnerManager& partners = ZQPartnerManager::Instance();
-  if (partners.getOfflinePartner().size() != 3) return state.SkipWithError("the partners haven't come along");
+  if (std::ssize(partners.getOfflinePartner()) != state.range(0))
+    return state.SkipWithError("the partners haven't come along");
 
   ZQActorMain& main = ZQActorMain::Instance();
   main.syncPos({20, 16});
@@ -59,23 +62,31 @@ void PartnersFightFrame(benchmark::State& state) {
   client.wait(kWarmFrames * kFrame);
 
   double time = ZQGameClient::Instance().getTime();
-  std::int64_t allocated = 0;
+  std::int64_t allocated = 0, forPlaces = 0;
   for (auto _ : state) {
     HeadlessHost::Instance().tick(kFrame);
     const std::int64_t before = allocations;
     const auto start = std::chrono::steady_clock::now();
     ZQGameClient::Instance().update(time += kFrame);
     // As if each asked for its place in every frame.
+    const std::int64_t updated = allocations;
     for (const std::int64_t id : partners.getOfflinePartner())
       benchmark::DoNotOptimize(partners.getFormatPos(id));
     state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-    allocated += allocations - before;
+    allocated += updated - before;
+    forPlaces += allocations - updated;
   }
   state.counters["allocations"] = static_cast<double>(allocated);
+  state.counters["forPlaces"] = static_cast<double>(forPlaces);
   const ZQActor* target = partners.getThreatTarget();
   state.counters["damage"] = target ? kHP - target->getHP() : 0;
 }
-BENCHMARK(PartnersFightFrame)->Iterations(1800)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(PartnersFightFrame)
+    ->Arg(0)
+    ->Arg(3)
+    ->Iterations(1800)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond);
 
 std::string gameWithStars(int stars) {
   std::string partners =
