@@ -99,6 +99,19 @@ TEST_F(PartnerHubTest, TheListRunsFromTheSummonableOverTheOwnedToThoseStillGathe
   EXPECT_TRUE(partner(Wren).getIsEnable());
 }
 
+TEST_F(PartnerHubTest, AnEntryMarksTheItemsThatWaitInTheBag) {
+  give(LinenCap);
+  hub().show();
+  for (const int level : {9, 10}) {
+    wear(partnerServer().add(Bram, level), {0, 15102});
+    setTeam({});
+    EXPECT_EQ(sees(kList, "uilist_list/0/group_equip01/image_plus"), level == 10);
+    EXPECT_EQ(sees(kList, "uilist_list/0/group_equip01/image_plus_y"), level == 9);
+    EXPECT_FALSE(sees(kList, "uilist_list/0/group_equip01/image_icon"));
+    EXPECT_EQ(control(kList, "uilist_list/0/group_equip02/image_icon").image(), "icon_item_15102");
+  }
+}
+
 TEST_F(PartnerHubTest, ThePageFollowsAListThatShrinks) {
   join(Bram);
   join(Moss);
@@ -188,6 +201,12 @@ TEST_F(PartnerHubTest, CommonSoulsAreExchangedByTheCountChosen) {
       "button_compose\nwait 0.2");
   EXPECT_EQ(text(kCompose, "text_now_name"), "Drill Notes");
   EXPECT_EQ(sent<PartnerStoneComoseReqC2G>().size(), 1u);
+
+  play("tap uipartnercompose button_num");
+  for (const auto& [key, count] : {std::pair{"1", "1"}, {"2", "12"}, {"3", "99"}}) {
+    play(std::string("tap uiinputnumber button_") + key);
+    EXPECT_EQ(text(kCompose, "text_chosencount"), count);
+  }
 }
 
 TEST_F(PartnerHubTest, AStoryWaitsForItsTask) {
@@ -199,6 +218,12 @@ TEST_F(PartnerHubTest, AStoryWaitsForItsTask) {
   EXPECT_TRUE(control("uipartnerstory", "uilist_chapter/1/image_story").isGray());
   EXPECT_FALSE(sees("uipartnerstory", "uilist_chapter/1/button_story"));
   EXPECT_FALSE(sees("uipartnermain", "image_redpointstory"));
+  play("taskdone 13001\nwait 0.2");
+  hub().SetShow(false);
+  hub().show();
+  play("toggle uipartnermain toggle_story on\nwait 0.2");
+  EXPECT_TRUE(sees("uipartnerstory", "uilist_chapter/1/button_story"));
+  EXPECT_TRUE(sees("uipartnermain", "image_redpointstory"));
 }
 
 TEST_F(PartnerHubTest, WhatCanBeUnlockedComesFirstAndKeepsItsPlaceAfterwards) {

@@ -2,10 +2,12 @@
 #include "PartnerTest.h"
 #include "partner/ZQCsvPartnerStory.h"
 #include "partner/ZQPartnerStoryManager.h"
+#include "partner/ZQPartnerTaskManager.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnerequip.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnerstoryattr.h"
+#include "partner/uipartnertask.h"
 #include "support/GameTables.h"
 
 namespace {
@@ -20,6 +22,8 @@ class PartnerTablesTest : public PartnerTest {
           "1,1,0,0,4,0\n1,1,0,0,2,0\n1,101,0,0,0,9\n2,101,0,0,0,9\n"},
          {"partner/partneradvanced", "iPartnerID,iLevel,listIEquip\n101,0,15111;15151\n"},
          {"item/itemcompose", "iID,listINeedItems,listINeedItemCounts\n15111,15151;0;15151,2;9;3\n"},
+         {"item/itemsource", "iID,iType,strButtonName,listIParam\n15,4,Dungeon,12\n15,3,Dungeon,\n"},
+         {"partner/partnertask", "iID,strName,fTime,iPartnerNum\n1,At Once,0,1\n"},
          {"partner/partnerstory", "iID,iSubID,strName,listIPartnerID\n1,2,Second,101\n1,1,First,102\n"}});
     start(game);
   }
@@ -55,6 +59,24 @@ TEST_F(PartnerTablesTest, AMaterialNamedTwiceCountsAgainstWhatTheFirstLeaves) {
   play("tap uipartnerequip button_use\ntap uipartnerequip button_compose");
   EXPECT_THAT(column("uipartnerequip", "uilist_mat", "text_num"), ElementsAre("4/2", red("2/3")));
   EXPECT_TRUE(toast("You need more of this material."));
+}
+
+TEST_F(PartnerTablesTest, ALockedDungeonAmongTheSourcesLeadsNowhere) {
+  join(Bram);
+  uipartnerequip::Instance().show(Bram, 2);
+  play("tap uipartnerequip button_use\ntap uipartnerequip uilist_source/0/button_source");
+  EXPECT_THAT(column("uipartnerequip", "uilist_source", "text_sourcename"), ElementsAre("Sunken Mill", ""));
+  EXPECT_TRUE(sees("uipartnerequip", "uilist_source/0/image_lock"));
+  EXPECT_FALSE(sees("uipartnerequip", "uilist_source/1/image_lock"));
+}
+
+TEST_F(PartnerTablesTest, AnExpeditionThatTakesNoTimeIsFinishedAtOnce) {
+  join(Bram);
+  uipartnertask::Instance().SetShow(true);
+  play("toggle uipartnertask toggle_tasking on");
+  ZQPartnerTaskManager::Instance().reqPartnerTaskAccept(1, {Bram});
+  play("wait 2.5\ntoggle uipartnertask toggle_finish on");
+  EXPECT_THAT(column("uipartnertask", "uilist_taskfinish", "text_taskname"), ElementsAre("At Once"));
 }
 
 TEST_F(PartnerTablesTest, TheOrderOnTheScreenLeavesAStorysFirstRowAlone) {
