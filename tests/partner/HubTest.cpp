@@ -218,7 +218,7 @@ TEST_F(PartnerHubTest, AStoryWaitsForItsTask) {
   EXPECT_TRUE(control("uipartnerstory", "uilist_chapter/1/image_story").isGray());
   EXPECT_FALSE(sees("uipartnerstory", "uilist_chapter/1/button_story"));
   EXPECT_FALSE(sees("uipartnermain", "image_redpointstory"));
-  play("taskdone 13001\nwait 0.2");
+  play("task 13001\ntaskdone 13001\nwait 0.2");
   hub().SetShow(false);
   hub().show();
   play("toggle uipartnermain toggle_story on\nwait 0.2");
