@@ -10,9 +10,9 @@
 
 namespace {
 HeadlessPhone& phone() { return HeadlessPhone::Instance(); }
-void report(int event, const std::string& argument = {}) {
+void report(int event, const std::string& argument = {}, double seconds = 0) {
   const std::string text = std::to_string(event) + (argument.empty() ? "" : ";" + argument);
-  HeadlessHost::Instance().later(0, [text] { ZQGameManager::Instance().onEventFromSdk(text); });
+  HeadlessHost::Instance().later(seconds, [text] { ZQGameManager::Instance().onEventFromSdk(text); });
 }
 }  // namespace
 
@@ -44,7 +44,9 @@ void CS_Pay(const std::string& order, const std::string& price, const std::strin
   paid.priceText = price;
   paid.title = title;
   paid.extra = extra;
-  report(phone().payOutcome.value_or(ESdkEventFromSdk::PaySuccess));
+  const int outcome = phone().payOutcome.value_or(ESdkEventFromSdk::PaySuccess);
+  report(outcome, {}, phone().payDelay);
+  if (phone().onPay) phone().onPay(order, outcome == ESdkEventFromSdk::PaySuccess);
 }
 
 void CS_GenPhoto(int source) {

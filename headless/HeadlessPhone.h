@@ -2,6 +2,7 @@
 // ids are answered when asked for, and written nowhere.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
@@ -38,6 +39,9 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   };
   std::map<std::string, Order> orders;
   std::optional<int> payOutcome;  // of ESdkEventFromSdk; success unless set
+  double payDelay = 0;            // seconds until the store tells it
+  // The store's own line to the game's servers, which doesn't pass through the client.
+  std::function<void(const std::string& order, bool paid)> onPay;
 
   // ---- the store's account, and whether the store accepts the next login
   bool acceptLogin = true;

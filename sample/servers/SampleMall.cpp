@@ -1,12 +1,12 @@
 #include "sample/servers/SampleMall.h"
 
-#include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SampleLeague.h"
+#include "sample/servers/SamplePurse.h"
 #include "trade/ZQCsvShopcenter.h"
 
 namespace {
@@ -48,15 +48,6 @@ bool sell(int item, int count, SampleCost unit, int reason) {
   }
   role.give(item, count, reason);
   return true;
-}
-
-// Gold makes up for lock gold that is lacking, as the player has agreed by then.
-void exchangeUpTo(std::int64_t lockGold) {
-  SampleRole& role = SampleRole::Instance();
-  const std::int64_t rate = std::max(ZQConfig::Instance().nGoldToLockGold, 1);
-  const std::int64_t gold = (lockGold - role.lockGold + rate - 1) / rate;
-  if (gold > 0 && role.pay({{ZQConstants::GoldItemID, gold}}))
-    role.give(ZQConstants::LockGoldItemID, gold * rate);
 }
 
 bool sell(const MallItem& goods, int count) {

@@ -138,6 +138,7 @@ void SampleServer::enterWorld(std::int64_t id) {
   for (SampleFeature* feature : features) feature->fillRole(data);
   send(ack);
   sendTime();
+  lastLogin.reset();
   for (SampleFeature* feature : features) feature->onEnterWorld();
 }
 
@@ -159,6 +160,7 @@ void SampleServer::sendTime() const {
   detail.set_sys_hour(date.tm_hour);
   detail.set_sys_min(date.tm_min);
   detail.set_sys_sec(date.tm_sec);
+  notice.set_lastlogintime(Int64(static_cast<std::int64_t>(lastLogin.value_or(seconds))));
   send(notice);
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -24,8 +25,9 @@ class SampleServer final : public SampleFeature, public Singleton<SampleServer> 
   RoleSummary addRole(const std::string& name, int profession, int sex, int level = 1);
 
   int version;
-  int loginResult = 0;  // EMsgResult, for every login
-  int queue = 0;        // players ahead: so many logins are refused until one is taken
+  int loginResult = 0;              // EMsgResult, for every login
+  int queue = 0;                    // players ahead: so many logins are refused until one is taken
+  std::optional<double> lastLogin;  // told up to the next entry into the world; today without one
   std::vector<RoleSummary> roles;
   std::set<std::string> takenNames;
 

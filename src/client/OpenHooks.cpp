@@ -100,7 +100,7 @@ const std::unordered_map<std::string_view, Hook> kHooks = {
      [](const Given& given) { uimallmain::Instance().show(given.first(), given.second(), given.third()); }},
     {"uimallrechargegift", [](const Given&) { showRechargeGifts(); }},
     {"uispecialrecharge", [](const Given&) { showPaid("uispecialrecharge"); }},
-    {"uichargeremind", [](const Given& given) { uichargeremind::Instance().show(given.id()); }},
+    {"uichargeremind", [](const Given& given) { uichargeremind::Instance().show(given.first()); }},
     {"uineweventmain", [](const Given& given) { uineweventmain::Instance().show(given.first()); }},
 
     // Skills, pets and partners

@@ -39,6 +39,24 @@ double Calendar::toTime(const Date& date) {
   return static_cast<double>(std::mktime(&fields));
 }
 
+bool Calendar::isSameDay(double first, double second) {
+  const Date a = toDate(first), b = toDate(second);
+  return a.year == b.year && a.month == b.month && a.day == b.day;
+}
+
+std::optional<Calendar::Date> Calendar::parseDate(std::string_view text, std::size_t numbers) {
+  Date date;
+  int* const fields[] = {&date.year, &date.month, &date.day, &date.hour, &date.minute, &date.second};
+  const auto parts = split(text, "-");
+  if (parts.size() != numbers || numbers > std::size(fields)) return std::nullopt;
+  for (std::size_t i = 0; i < numbers; ++i) {
+    const auto number = toInteger(parts[i]);
+    if (!number) return std::nullopt;
+    *fields[i] = *number;
+  }
+  return date;
+}
+
 int Calendar::weekday(double time) {
   const int day = localDate(time).tm_wday;
   return day == 0 ? 7 : day;

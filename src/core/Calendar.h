@@ -16,6 +16,9 @@ struct Date {
 Date toDate(double time);
 // Days, hours, minutes and seconds beyond their range carry over.
 double toTime(const Date& date);
+bool isSameDay(double first, double second);
+// Exactly so many numbers joined by "-", from the year down: "2026-3-14" has three.
+std::optional<Date> parseDate(std::string_view text, std::size_t numbers);
 
 // 1 for Monday to 7 for Sunday.
 int weekday(double time);

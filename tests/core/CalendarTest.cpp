@@ -28,6 +28,13 @@ class CalendarTest : public testing::Test {
   std::optional<std::string> _before;
 };
 
+TEST(CalendarDates, AreExactlySoManyNumbers) {
+  EXPECT_EQ(Calendar::parseDate("2026-3-04", 3), (Calendar::Date{2026, 3, 4}));
+  EXPECT_EQ(Calendar::parseDate("2026-12-31-23-5", 5), (Calendar::Date{2026, 12, 31, 23, 5}));
+  for (const char* text : {"", "2026-3", "2026-3-4-5", "2026-x-4"})
+    EXPECT_FALSE(Calendar::parseDate(text, 3)) << text;
+}
+
 TEST_F(CalendarTest, DatesComeBackAsTheyWereGiven) {
   const Date sunday{2027, 3, 28, 14, 7, 9};
   EXPECT_EQ(toTime(sunday), 1806235629);

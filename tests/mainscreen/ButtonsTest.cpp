@@ -56,7 +56,7 @@ TEST_F(ButtonsTest, EachComesWithItsModule) {
     EXPECT_TRUE(all.contains(type)) << type;
   ZQGameClient::Instance().setPaidHidden(true);
   EXPECT_EQ(without(all, where(&MainSystemButton::funcIsShow)),
-            (std::set<int>{Button::Chargefirst, Button::Chargeback}));
+            (std::set<int>{Button::Chargefirst, Button::LuckDraw, Button::Chargeback}));
 }
 
 TEST_F(ButtonsTest, BadgesLightTheirButtons) {

@@ -6,6 +6,7 @@
 #include "actor/ZQActorPlayer.h"
 #include "actor/uiactornumberexp.h"
 #include "award/ZQAward.h"
+#include "award/uiaward.h"
 #include "award/uineweventleaveexp.h"
 #include "award/uineweventlevelupaward.h"
 #include "chat/ZQChat.h"
@@ -108,6 +109,7 @@ void ZQActorHandler::onLevelUpNtfG2C(const LevelUpNtfG2C& msg) {
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::MainLevelUp);
   ZQPartnerManager::Instance().onLevelUp();
   uineweventlevelupaward::Instance().refresh();
+  uiaward::Instance().refresh();
   ZQAward::Instance().checkRedpoint();
   ZQActivity::Instance().checkLevelActivityNews();
   if (CS_GetPlatformId() == EPlatformType::EPlatformType_Velmara) ZQLogin::Instance().setSdkRoleInfo();
@@ -181,6 +183,7 @@ void ZQActorHandler::onTransformSkillExpedNtfG2C(const TransformSkillExpedNtfG2C
 void ZQActorHandler::onOfflineExpPlusNtfG2C(const OfflineExpPlusNtfG2C& msg) {
   player().setOfflineExp(msg.doubleexp());
   uineweventleaveexp::Instance().refresh();
+  uiaward::Instance().refresh();
   ZQAward::Instance().checkRedpoint();
 }
 
@@ -188,6 +191,7 @@ void ZQActorHandler::onGetOfflineExpAckG2C(const GetOfflineExpAckG2C& msg) {
   if (msg.result() != ESysErrorType::ESuccess) return notifySysError(msg.result());
   player().setOfflineExp(UInt64::zero);
   uineweventleaveexp::Instance().refresh();
+  uiaward::Instance().refresh();
   ZQAward::Instance().checkRedpoint();
   notify("uiaward_getofflineexp_success");
 }

@@ -1,5 +1,34 @@
 #include "award/uichargeremind.h"
 
-#include "common/NotBuilt.h"
+#include "actor/ZQActorMain.h"
+#include "award/ZQAward.h"
+#include "award/ZQCsvChargeremind.h"
+#include "award/uichargefirsttime.h"
+#include "core/ZQGameClient.h"
 
-void uichargeremind::show(int reminder) { NOT_BUILT; }
+void uichargeremind::show(std::optional<int> reminder) {
+  if (!reminder || ZQGameClient::Instance().getPaidHidden()) return;
+  _id = *reminder;
+  IsShow() ? refresh() : SetShow(true);
+}
+
+void uichargeremind::onShow() {
+  refresh();
+  ZQActorMain::Instance().cutPathFind();
+  ZQActorMain::Instance().stopMove();
+}
+
+void uichargeremind::refresh() {
+  const auto* row = ZQCsvChargeremindManager::Instance().getDataByID(_id);
+  if (!row) return;
+  _text_message->SetText(row->strInfo);
+  _image_text->SetUIImage(row->strImage);
+}
+
+void uichargeremind::onbutton_ok(const UIObject&) {
+  const auto* row = ZQCsvChargeremindManager::Instance().getDataByID(_id);
+  if (!row) return;
+  row->iRechargeID == 0 ? uichargefirsttime::Instance().SetShow(true)
+                        : ZQAward::Instance().openUI(row->iRechargeID);
+  SetShow(false);
+}

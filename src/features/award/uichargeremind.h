@@ -1,9 +1,18 @@
+// A reminder from the server of something that can be bought. It stops the player where they are.
 #pragma once
 
-#include "ui/uibase.h"
+#include <optional>
 
-class uichargeremind final : public uibase, public Singleton<uichargeremind> {
+#include "award/uichargeremindauto.h"
+
+class uichargeremind final : public uichargeremindauto<uichargeremind> {
  public:
-  uichargeremind() : uibase("uichargeremind") {}
-  void show(int reminder);
+  void show(std::optional<int> reminder);
+  void onShow() override;
+
+ private:
+  void refresh();
+  void onbutton_ok(const UIObject&) override;
+
+  int _id = 0;
 };

@@ -1,4 +1,17 @@
 #include "award/uineweventlevelupaward.h"
 
-#include "common/NotBuilt.h"
-void uineweventlevelupaward::refresh() { NOT_BUILT; }
+#include "award/AwardLists.h"
+#include "award/ZQAward.h"
+#include "award/ZQCsvAwardlevel.h"
+
+void uineweventlevelupaward::refresh() {
+  if (IsShow()) showLevelAwards(_uilist_levelupaward);
+}
+
+bool uineweventlevelupaward::getIsLock() const {
+  return std::ranges::all_of(ZQCsvAwardlevelManager::Instance().getDatas(), [](const auto* row) {
+    return ZQAward::Instance().getLevelAwardGot(row->iLevel);
+  });
+}
+
+bool uineweventlevelupaward::getRedpoint(int) const { return ZQAward::Instance().hasLevelAward(); }

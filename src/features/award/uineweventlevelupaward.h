@@ -1,9 +1,14 @@
+// The hub's page of the awards for levels.
 #pragma once
 
-#include "ui/uibase.h"
+#include "award/HubPage.h"
+#include "award/uineweventlevelupawardauto.h"
 
-class uineweventlevelupaward final : public uibase, public Singleton<uineweventlevelupaward> {
+class uineweventlevelupaward final : public uineweventlevelupawardauto<uineweventlevelupaward>,
+                                     public HubPage {
  public:
-  uineweventlevelupaward() : uibase("uineweventlevelupaward") {}
   void refresh();
+  void onShow() override { refresh(); }
+  bool getIsLock() const override;
+  bool getRedpoint(int) const override;
 };

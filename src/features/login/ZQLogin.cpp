@@ -3,6 +3,7 @@
 #include "activity/uiactivityconfirm.h"
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
+#include "award/ZQAward.h"
 #include "common/Log.h"
 #include "common/Text.h"
 #include "core/Random.h"
@@ -185,6 +186,7 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
   // Not among the resets: a place in a queue outlasts an entry into the world, but not the role.
   uiactivityqueue::Instance().close();
   uiactivityconfirm::Instance().close();
+  ZQAward::Instance().onRoleList();
   ZQDrovNetwork::Instance().setCheckHeartBeat(true);
   ZQDrovNetwork::Instance().startPing();
   const bool listed = std::any_of(listRole.begin(), listRole.end(), [this](const RoleSummary& role) {

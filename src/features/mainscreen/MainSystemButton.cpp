@@ -6,6 +6,7 @@
 #include "award/ZQAward.h"
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQDayRoll.h"
+#include "award/award.enums.h"
 #include "award/uimallrecharge.h"
 #include "award/uineweventmain.h"
 #include "core/ZQConfig.h"
@@ -48,8 +49,6 @@ using Button = EMainSystemButton;
 using Module = ZQGameModuleID;
 using Test = std::function<bool()>;
 
-// Rows of the awards' time control.
-constexpr int kAwardRechargeWork = 3, kLuckDrawWork = 4;
 constexpr int kMallSubPage = 2;
 
 ZQRPManager& badges() { return ZQRPManager::Instance(); }
@@ -90,7 +89,7 @@ bool isFirstChargeOffered() {
 }
 
 bool isAwardRechargeOffered() {
-  return recharge().getWorkTimeControl(kAwardRechargeWork) && !recharge().getFinishedAwardrecharge() &&
+  return recharge().getWorkTimeControl(EAwardWork::AwardRecharge) && !recharge().getFinishedAwardrecharge() &&
          !isFirstChargeOffered();
 }
 
@@ -100,7 +99,8 @@ void openAwardRecharge() {
 }
 
 bool isLuckDrawOffered() {
-  return ZQGameModule::Instance().isUnlock(Module::Luckdraw) && recharge().getWorkTimeControl(kLuckDrawWork);
+  return ZQGameModule::Instance().isUnlock(Module::Luckdraw) &&
+         recharge().getWorkTimeControl(EAwardWork::LuckDraw);
 }
 
 bool hasActivityNews() {

@@ -23,11 +23,6 @@ namespace {
 constexpr int kWhiteBossActivity = 102;
 constexpr int kWhiteBossMap = 100;
 
-bool isSameDay(double first, double second) {
-  const Calendar::Date a = Calendar::toDate(first), b = Calendar::toDate(second);
-  return a.year == b.year && a.month == b.month && a.day == b.day;
-}
-
 }  // namespace
 
 void uimainsystembutton::onUpdate() {
@@ -56,8 +51,8 @@ void uimainsystembutton::refreshChargeFirstButton() {
   if (!IsShow()) return;
   std::optional<bool>& effect = ZQAwardRecharge::Instance().bChargeFirstEffect;
   if (!effect)
-    effect =
-        !isSameDay(ZQUserConfig::Instance().getChargeFirstTime(), ZQGameClient::Instance().getServerTime());
+    effect = !Calendar::isSameDay(ZQUserConfig::Instance().getChargeFirstTime(),
+                                  ZQGameClient::Instance().getServerTime());
   placeOverlay(_group_chargefirst, EMainSystemButton::Chargefirst,
                *effect && isVisible(EMainSystemButton::Chargefirst));
 }

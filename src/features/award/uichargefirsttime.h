@@ -1,0 +1,13 @@
+// The gift for the first charge. Once it has been seen, the main screen stops pointing at it for the day.
+#pragma once
+
+#include "award/uichargefirsttimeauto.h"
+
+class uichargefirsttime final : public uichargefirsttimeauto<uichargefirsttime> {
+ public:
+  void refresh();
+  void onShow() override;
+
+ private:
+  void onbutton_recharge(const UIObject&) override;
+};

@@ -1,0 +1,24 @@
+// The hub's page of the awards for what was paid today.
+#pragma once
+
+#include <vector>
+
+#include "award/HubPage.h"
+#include "award/uinewevenchargeeverydayauto.h"
+
+struct ZQCsvChargetotaleveryday;
+
+class uinewevenchargeeveryday final : public uinewevenchargeeverydayauto<uinewevenchargeeveryday>,
+                                      public HubPage {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+  bool getIsLock() const override;
+
+ private:
+  void onInit() override;
+  void onLoopSetData(const UIObject& item, int index);
+  void onbutton_charge(const UIObject&) override;
+
+  std::vector<const ZQCsvChargetotaleveryday*> _showList;
+};

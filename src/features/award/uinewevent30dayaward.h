@@ -1,0 +1,13 @@
+// The hub's page of the sign-in awards.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uinewevent30dayawardauto.h"
+
+class uinewevent30dayaward final : public uinewevent30dayawardauto<uinewevent30dayaward>, public HubPage {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+  bool getIsLock() const override;
+  bool getRedpoint(int) const override;
+};

@@ -1,0 +1,22 @@
+// The hub's page of the growth funds, which pay gold at levels. It shows one of the two.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uineweventchargelevelauto.h"
+#include "core/ZQEventManager.h"
+
+class uineweventchargelevel final : public uineweventchargelevelauto<uineweventchargelevel>, public HubPage {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+  void onDestroy() override { _onMainLevelUp.remove(); }
+  bool getIsLock() const override;
+  bool getRedpoint(int = 0) const override;
+
+ private:
+  void onInit() override;
+  void onbutton_buyrecharge(const UIObject&) override;
+
+  int _nCurRechargeID = 0;
+  EventListener _onMainLevelUp{[this](const ZQEvent&) { refresh(); }};
+};

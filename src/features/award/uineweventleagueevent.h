@@ -1,0 +1,13 @@
+// The hub's page of the leagues' contest. It has a red point until it has been seen that day.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uineweventleagueeventauto.h"
+
+class uineweventleagueevent final : public uineweventleagueeventauto<uineweventleagueevent>, public HubPage {
+ public:
+  void refresh();
+  void onShow() override;
+  void onHide() override;
+  bool getRedpoint(int) const override;
+};

@@ -1,0 +1,15 @@
+// The hub's page for those who played, or paid, in the test. Only some servers have it.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uineweventonetestauto.h"
+
+class uineweventonetest final : public uineweventonetestauto<uineweventonetest>, public HubPage {
+ public:
+  void onShow() override;
+  bool getIsLock() const override;
+
+ private:
+  void onbutton_1(const UIObject&) override;
+  void onbutton_2(const UIObject&) override;
+};

@@ -1,0 +1,13 @@
+// The hub's page of the three packs that can each be bought once a day.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uineweventpurchaseeverydayauto.h"
+
+class uineweventpurchaseeveryday final : public uineweventpurchaseeverydayauto<uineweventpurchaseeveryday>,
+                                         public HubPage {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+  bool getIsLock() const override;
+};

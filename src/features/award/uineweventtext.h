@@ -1,0 +1,13 @@
+// The hub's page for rows that are only a text. Each has a red point until it has been read that day.
+#pragma once
+
+#include "award/HubPage.h"
+#include "award/uineweventtextauto.h"
+
+class uineweventtext final : public uineweventtextauto<uineweventtext>, public HubPage {
+ public:
+  void refresh();
+  void onShow() override { refresh(); }
+  void onHide() override;
+  bool getRedpoint(int row) const override;
+};
