@@ -60,7 +60,7 @@ void ZQActorEctype::onEctypeCountDownNtfG2C(const EctypeCountDownNtfG2C& msg) {
 void ZQActorEctype::onEctypeSeekPosNtfG2C(const EctypeSeekPosNtfG2C& msg) {
   ZQActorMain& main = ZQActorMain::Instance();
   const ZQVector2 pos{msg.posx(), msg.posy()};
-  pos == ZQVector2{} ? main.clearPosArrow() : main.setSeekPos(pos);
+  pos == ZQVector2{} || !std::isfinite(pos.lengthSqr()) ? main.clearPosArrow() : main.setSeekPos(pos);
 }
 
 void ZQActorEctype::onShowTextNtfS2C(const ShowTextNtfS2C& msg) {
