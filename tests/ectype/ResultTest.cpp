@@ -224,6 +224,29 @@ TEST_F(ResultTest, ThePlayerIsToldAndChanged) {
   EXPECT_TRUE(sees("uiactorhead", "group_main"));
 }
 
+TEST_F(ResultTest, OnlyAFullScreenPlotStopsTheDungeonAndAnInteractionSetsItsVariable) {
+  enter();
+  client->wait(2);
+  run(615, "14002");
+  EXPECT_TRUE(isShown("uitaskbriefdialog") && dungeon().isRun());
+  run(615, "14001");
+  client->wait(3);
+  EXPECT_FALSE(dungeon().isRun());
+  play("tap uitaskdialog button_continue\nwait 1");
+  EXPECT_TRUE(dungeon().isRun());
+
+  run(659, "14001");
+  play("await uitaskinteract Open the gate\ntap uitaskinteract button_interact\nwait 2");
+  EXPECT_EQ(dungeon().getVar("gate"), 1);
+  for (const bool shown : {true, false}) {
+    run(684, shown ? "1" : "2");
+    EXPECT_EQ(isShown("uinovicehelpmove"), shown);
+  }
+  run(683, "13001");
+  EXPECT_TRUE(toast("bell rings"));
+  play("await uitaskfullscreendialog the ferry crossed");
+}
+
 TEST_F(ResultTest, PartnersAndThePetFightObeyTheFlowAreListedAndLeaveAtTheEnd) {
   play("partner 101 20\npartner 102 20\npartnerteam 101 102\npet 1 10\nwait 0.3");
   ZQPetManager& pets = ZQPetManager::Instance();
