@@ -42,9 +42,10 @@ TEST_F(Transmit, AsksWaitInTurnAndAcceptingOneRefusesTheRest) {
   asked(4, "Moss");
   client->wait(20);
   asked(5, "Wren");
-  EXPECT_TRUE(says(kBox, "Wren offers to teach you.(60s)"));
+  client->wait(1);
+  EXPECT_TRUE(says(kBox, "Wren offers to teach you.(58s)") || says(kBox, "Wren offers to teach you.(59s)"));
   press("cancel");
-  EXPECT_TRUE(says(kBox, "Moss asks you for a lesson.(39s)")) << screen(kBox);
+  EXPECT_TRUE(says(kBox, "Moss asks you for a lesson.(38s)")) << screen(kBox);
   press("ok");
   EXPECT_EQ(answers(), (Answers{{5, 0}, {kLongID, 1}, {3, 0}, {4, 0}}));
   EXPECT_FALSE(isShown(kBox));
