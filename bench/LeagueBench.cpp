@@ -14,6 +14,7 @@ constexpr int kMembers = 200, kNotices = 100;
 void BM_LeagueMemberNotices(benchmark::State& state) {
   Crowd crowd;
   ZQActorMain::Instance().setLevel(50);
+  ZQActorMain::Instance().setFactionID(EFactionID::EFaction_PlayerA);
   UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
   ZQLeague& league = ZQLeague::Instance();
   LeagueMemberAckG2C ack;
