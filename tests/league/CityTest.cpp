@@ -354,6 +354,21 @@ TEST_F(CityTest, AMembersNameMakesNoLinkInTheNoticeOfALevelUp) {
               HasSubstr(defuse(ntf.name()) + " is raising the Store from level 4 to 5. <a href=ui:35:2>"));
 }
 
+TEST_F(CityTest, TheFarmsRequestsNameTheirPlotAndAreAnswered) {
+  join();
+  ZQLeague::Instance().reqPlant(4, 6);
+  ZQLeague::Instance().reqHarvest(5);
+  const auto plant = sent<LeagueCityFarmPlantReqC2M>().at(0);
+  EXPECT_THAT((std::array{plant.plantid(), plant.positionidx()}), ElementsAre(4, 6));
+  EXPECT_EQ(sent<LeagueCityFarmHarvestReqC2M>().at(0).positionidx(), 5);
+  LeagueCityFarmPlantAckM2C refusal;
+  refusal.set_result(99);
+  receive(refusal);
+  receive(LeagueCityFarmHarvestAckM2C());
+  EXPECT_TRUE(toast("The harvest is in."));
+  EXPECT_THAT(screen("uinotification"), testing::Not(HasSubstr("It is planted.")));
+}
+
 TEST_F(CityTest, TheAwardButtonBelongsToTheDayThatShows) {
   join();
   play("citytasks");

@@ -190,6 +190,36 @@ TEST_F(ManorServicesTest, OneDrinksAtHomeAtAMatesAndAtTheSharedSpot) {
   }
 }
 
+TEST_F(ManorServicesTest, TheTrackerOffersADrinkWhileOneIsLeftAndAllowed) {
+  goHome();
+  const auto offered = [this] { return settle(), sees("uitaskarea", "button_drinkscroll"); };
+  const auto setLeft = [](int drinks) {
+    DrinkLeftTimeNtfG2C ntf;
+    ntf.set_time(drinks);
+    server().send(ntf);
+  };
+  EXPECT_TRUE(offered());
+  setLeft(0);
+  EXPECT_FALSE(offered());
+  setLeft(7);
+  EXPECT_TRUE(offered());
+  EXPECT_EQ(text("uitaskarea", "text_drink_times"), "7");
+  role().setLevel(29);
+  EXPECT_FALSE(offered());
+  role().setLevel(30);
+  EXPECT_TRUE(offered());
+  visit(SampleWorld::kLinnet);
+  EXPECT_FALSE(offered());
+}
+
+TEST_F(ManorServicesTest, TheMenuReachesTheShopTheTeamAndMatching) {
+  goHome();
+  play("tap uihouse button_callteamer");
+  EXPECT_TRUE(toast("You have no team to call."));
+  play("tap uihouse button_shop\nawait uishop Paper Screen");
+  play("tap uihouse button_drink\nawait uidrink\ntap uidrink button_team\nawait uiteamfinder Drinking");
+}
+
 TEST_F(ManorServicesTest, TheBestDrinkIsOfferedAgainAndTakenInSilence) {
   goHome();
   play("give 401 2\ngive 402 1");
