@@ -32,7 +32,8 @@ ZQTask& tasks() { return ZQTask::Instance(); }
 bool isSeasoned() { return ZQActorMain::Instance().getLevel() >= kSeasonedLevel; }
 
 bool showsComplete(const AcceptedTask* task) {
-  return task && task->getTaskState() == ETaskState::eTaskCanDone && tasks().canShowCompleteImage(task->getTaskID());
+  return task && task->getTaskState() == ETaskState::eTaskCanDone &&
+         tasks().canShowCompleteImage(task->getTaskID());
 }
 
 std::string lineName(const AcceptedTask& accepted) {
@@ -48,11 +49,14 @@ std::string lineName(const AcceptedTask& accepted) {
 
 void uitaskarea::onInit() {
   constexpr int kReadyLines = 10;
-  _toggle_task->RegListener(UIConstants::EVENT_PointerClick, [this](const UIEvent&) { ontoggle_taskclick(); });
-  _toggle_team->RegListener(UIConstants::EVENT_PointerClick, [this](const UIEvent&) { ontoggle_teamclick(); });
+  _toggle_task->RegListener(UIConstants::EVENT_PointerClick,
+                            [this](const UIEvent&) { ontoggle_taskclick(); });
+  _toggle_team->RegListener(UIConstants::EVENT_PointerClick,
+                            [this](const UIEvent&) { ontoggle_teamclick(); });
   ZQEventManager::Instance().addEventListener(ZQEventConstants::TeamInfo, _onTeamInfo);
-  _mainLine = {_group_maintask,  _text_maintaskname, _text_maintaskdescription, _image_maintasktype, _image_maincomplete,
-               _toggle_maintask, _group_maineffect,  _button_mainectypeauto,    _group_mainrewarditem};
+  _mainLine = {_group_maintask,     _text_maintaskname,     _text_maintaskdescription,
+               _image_maintasktype, _image_maincomplete,    _toggle_maintask,
+               _group_maineffect,   _button_mainectypeauto, _group_mainrewarditem};
   _lines.clear();
   _dicCachedUIObj.clear();
   _list_task->RemoveAllListItem();
@@ -136,7 +140,7 @@ uitaskarea::Line& uitaskarea::addLine() {
           item->FindChild("group_effect"),
           item->FindChild("button_ectypeauto"),
           item->FindChild("group_rewarditem")};
-  onClick(line.autoFight, [] { ZQAutoCombat::Instance().start(); });
+  onClick(line.autoFight, onButtonEctypeAuto);
   return line;
 }
 
@@ -147,8 +151,10 @@ void uitaskarea::refreshTaskList(bool inPlace) {
     _lines.clear();
     _mainLine.task = 0;
     _list_task->IdleAllListItem();
-    for (const ZQTaskData* task : tasks().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
-      Line& line = task->getType() == TaskConstant::eTaskTypeMain && _mainLine.task == 0 ? _mainLine : addLine();
+    for (const ZQTaskData* task :
+         tasks().getTaskDatas(TaskConstant::eTaskMax, TaskConstant::STATE_ACCEPTED)) {
+      Line& line =
+          task->getType() == TaskConstant::eTaskTypeMain && _mainLine.task == 0 ? _mainLine : addLine();
       line.task = task->getID();
       line.self->SetActive(true);
       _lines.push_back(&line);
@@ -197,7 +203,8 @@ void uitaskarea::update() {
     for (const Line* line : _lines) {
       const AcceptedTask* accepted = tasks().getAcceptedTask(line->task);
       if (!accepted || !accepted->getData() || accepted->getData()->getTimeLimit() <= 0) continue;
-      if (line->task != _guide.task || !_guide.flow) line->description->SetText(taskProgressText(*accepted));
+      if (line->task != _nEctypeTaskID || !_ectypeFlowPathCsv)
+        line->description->SetText(taskProgressText(*accepted));
       _bNeedUpdateTask |= isCountingDown(*accepted);
     }
   }
@@ -209,7 +216,8 @@ void uitaskarea::update() {
 
 void uitaskarea::refreshCompleteImage() {
   if (!IsShow()) return;
-  for (const Line* line : _lines) line->complete->SetActive(showsComplete(tasks().getAcceptedTask(line->task)));
+  for (const Line* line : _lines)
+    line->complete->SetActive(showsComplete(tasks().getAcceptedTask(line->task)));
 }
 
 void uitaskarea::selectTask(int task) {
@@ -239,46 +247,55 @@ void uitaskarea::refreshTaskScroll() {
 }
 
 void uitaskarea::onbutton_taskscroll(const UIObject&) { uitaskscrollbag::Instance().SetShow(true); }
-void uitaskarea::onbutton_mainectypeauto(const UIObject&) { ZQAutoCombat::Instance().start(); }
+void uitaskarea::onButtonEctypeAuto() { ZQAutoCombat::Instance().start(); }
 
 void uitaskarea::refreshEctypeInfo() {
   if (!IsShow()) return;
   for (const Line* line : _lines) line->autoFight->SetActive(ZQEctypeManager::Instance().isSingle());
 }
 
+void uitaskarea::resetGuide() {
+  _nEctypeTaskID = _iKillCount = _iMaxMonsterCount = 0;
+  _ectypeFlowPathCsv = nullptr;
+  _dicMonsterID.clear();
+}
+
 void uitaskarea::refreshEctypeTaskGuideInfo(int flow) {
-  _guide = {};
+  resetGuide();
   const ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   if (!dungeon.getEctypeBaseInfo()) return;
-  _guide.task = dungeon.getEctypeBaseInfo()->iTaskNoGuideID;
-  _guide.flow = ZQCsvEctypeFlowPathManager::Instance().getDataByUniqueID_FlowID(dungeon.getCurEctypeID(), flow);
-  if (!_guide.flow) return;
-  for (int i = 0; i < std::ssize(_guide.flow->listIResult); ++i) {
-    if (_guide.flow->listIResult[i] != EEctypeConstants::RUN_REFREASH_TASKGUIDE) continue;
+  _nEctypeTaskID = dungeon.getEctypeBaseInfo()->iTaskNoGuideID;
+  _ectypeFlowPathCsv =
+      ZQCsvEctypeFlowPathManager::Instance().getDataByUniqueID_FlowID(dungeon.getCurEctypeID(), flow);
+  if (!_ectypeFlowPathCsv) return;
+  for (int i = 0; i < std::ssize(_ectypeFlowPathCsv->listIResult); ++i) {
+    if (_ectypeFlowPathCsv->listIResult[i] != EEctypeConstants::RUN_REFREASH_TASKGUIDE) continue;
     // The count, then the monsters.
-    const auto pieces = split(entryOf(_guide.flow->listStrResultParam, i + 1), ";");
-    _guide.needed = toInteger(entryOf(pieces, 1)).value_or(0);
+    const auto pieces = split(entryOf(_ectypeFlowPathCsv->listStrResultParam, i + 1), ";");
+    _iMaxMonsterCount = toInteger(entryOf(pieces, 1)).value_or(0);
     for (std::size_t piece = 1; piece < pieces.size(); ++piece)
-      if (const auto monster = toInteger(pieces[piece])) _guide.monsters.insert(*monster);
+      if (const auto monster = toInteger(pieces[piece])) _dicMonsterID.insert(*monster);
   }
   refreshGuideText();
 }
 
 void uitaskarea::onMonsterDead(int monster) {
-  if (!_guide.monsters.contains(monster)) return;
-  ++_guide.kills;
+  if (!_dicMonsterID.contains(monster)) return;
+  ++_iKillCount;
   refreshGuideText();
 }
 
 void uitaskarea::refreshGuideText() {
-  if (!_guide.flow || !IsShow()) return;
+  if (!_ectypeFlowPathCsv || !IsShow()) return;
   for (const Line* line : _lines)
-    if (line->task == _guide.task)
-      line->description->SetText(formatText(_guide.flow->strTaskGuideInfo, _guide.kills, _guide.needed));
+    if (line->task == _nEctypeTaskID)
+      line->description->SetText(
+          formatText(_ectypeFlowPathCsv->strTaskGuideInfo, _iKillCount, _iMaxMonsterCount));
 }
 
 void uitaskarea::recoverTaskGuideUI() {
-  const int task = std::exchange(_guide, {}).task;
+  const int task = _nEctypeTaskID;
+  resetGuide();
   if (!IsShow()) return;
   for (Line* line : _lines)
     if (line->task == task) fillLine(*line);

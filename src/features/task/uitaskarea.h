@@ -3,7 +3,7 @@
 // shows.
 #pragma once
 
-#include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <unordered_map>
@@ -72,12 +72,6 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
     UIObject self, name, description, type, complete, toggle, effect, autoFight, reward;
     int task = 0;
   };
-  struct Guide {
-    int task = 0;
-    const ZQCsvEctypeFlowPath* flow = nullptr;
-    int kills = 0, needed = 0;
-    std::unordered_set<int> monsters;
-  };
 
   void onInit() override;
   bool isOnTab(SelectType type) { return _nSelectType == type && IsShow(); }
@@ -89,7 +83,9 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
   Line& addLine();
   void fillLine(Line& line);
   void highlight();
+  void resetGuide();
   void refreshGuideText();
+  static void onButtonEctypeAuto();
   void onClicktoggle_tasklistitem(int task);
   void ontoggle_taskclick();
   void ontoggle_task(const UIObject&) override {}
@@ -97,7 +93,7 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
   void ontoggle_maintask(const UIObject&) override {}
   void onbutton_hide(const UIObject&) override { fold(!_bHide); }
   void onbutton_taskscroll(const UIObject&) override;
-  void onbutton_mainectypeauto(const UIObject&) override;
+  void onbutton_mainectypeauto(const UIObject&) override { onButtonEctypeAuto(); }
 
   UIObject findChild(const UIObject& parent, const char* name);
   // `state` is the group of the row that shows.
@@ -129,7 +125,13 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
   std::vector<Line*> _lines;                      // those that show a task, in the order of the tasks
   bool _bNeedUpdateTask = false;                  // a line counts down
   std::optional<double> _fPlayMainEffectTime;
-  Guide _guide;
+
+  // The line that counts a dungeon's kills.
+  int _nEctypeTaskID = 0;
+  const ZQCsvEctypeFlowPath* _ectypeFlowPathCsv = nullptr;
+  int _iKillCount = 0, _iMaxMonsterCount = 0;
+  std::unordered_set<int> _dicMonsterID;
+
   Timer _updateTimer, _timerPartnerTeam;
   EventListener _onTeamInfo{[this](const ZQEvent&) { refreshTeam(); }};
 };

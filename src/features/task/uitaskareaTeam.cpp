@@ -45,7 +45,9 @@ std::string partnerName(int partner) {
   return row ? row->strPartnerName : "";
 }
 
-bool canPayRevival() { return ZQPackageMain::Instance().getLockGold() >= ZQConfig::Instance().nPartnerRelivePrice; }
+bool canPayRevival() {
+  return ZQPackageMain::Instance().getLockGold() >= ZQConfig::Instance().nPartnerRelivePrice;
+}
 
 void askToRevive(std::function<void()> request) {
   if (!canPayRevival()) return notify("uipartner_relive_not_enough");
@@ -64,9 +66,12 @@ const ZQActor* findDead(std::int64_t id) {
 void onButtonSinglePartnerRelive(std::int64_t id) {
   if (!findDead(id)) return;
   askToRevive([id] {
-    if (const ZQActor* actor = findDead(id)) ZQPartnerManager::Instance().reqPartnerSingleEctypeRelive(actor->getCsvID());
+    if (const ZQActor* actor = findDead(id))
+      ZQPartnerManager::Instance().reqPartnerSingleEctypeRelive(actor->getCsvID());
   });
 }
+
+void onButtonOpenTeam() { team().show(); }
 
 void onClickTeamMember(std::int64_t id) {
   const TeamMember* member = team().getMemberByPlayerID(id);
@@ -91,7 +96,8 @@ UIObject uitaskarea::addTeamRow(const std::string& name, const char* state) {
   row->SetUserDataUInt64(0);
   for (const char* group : {"group_online", "group_offline", "group_outview"})
     findChild(row, group)->SetActive(std::string_view(group) == state);
-  for (const char* part : {"button_void", "image_leader", "text_inline"}) findChild(row, part)->SetActive(false);
+  for (const char* part : {"button_void", "image_leader", "text_inline"})
+    findChild(row, part)->SetActive(false);
   findChild(row, "text_teamname")->SetPureText(name);
   return row;
 }
@@ -136,7 +142,8 @@ void uitaskarea::addDungeonPartners(bool alone) {
     if (_list_team->GetListItemCount() >= kPlaces) return;
     const UIObject row = addTeamRow(partnerName(partner.partnerid));
     showVitals(row, partner.hp, partner.maxhp, partner.level);
-    if (mayRevive && partner.hp <= 0) offerRevival(row, [id = partner.partnerid] { onButtonTeamPartnerRelive(id); });
+    if (mayRevive && partner.hp <= 0)
+      offerRevival(row, [id = partner.partnerid] { onButtonTeamPartnerRelive(id); });
   }
 }
 
@@ -148,7 +155,8 @@ void uitaskarea::addLockedSlot(int level) {
 
 void uitaskarea::addLockedSlotsFrom(int slot) {
   for (; slot <= kPartnerSlots; ++slot)
-    if (const auto* row = ZQCsvPartnerTeamUnlockManager::Instance().getDataByID(slot)) addLockedSlot(row->iUnlockLevel);
+    if (const auto* row = ZQCsvPartnerTeamUnlockManager::Instance().getDataByID(slot))
+      addLockedSlot(row->iUnlockLevel);
   _list_team->SetListReposition(true);
   _group_teambutton->SetActive(false);
   _group_noteam->SetActive(false);
@@ -165,12 +173,13 @@ void uitaskarea::refreshTeam() {
     for (const TeamMember& member : team().getMembers()) addMemberRow(member);
   addDungeonPartners(alone);
   if (alone || isEnteredAs(EEnterPeopleType::eSingleTeam))
-    for (const auto* slot : ZQCsvPartnerTeamUnlockManager::Instance().getDatas()) addLockedSlot(slot->iUnlockLevel);
+    for (const auto* slot : ZQCsvPartnerTeamUnlockManager::Instance().getDatas())
+      addLockedSlot(slot->iUnlockLevel);
   if (_list_team->GetListItemCount() < kPlaces && team().inTeam()) {
     if (team().isMatching())
       _list_team->AddMultiItem("group_searching")->SetActive(true);
     else if (team().isLeader())
-      onClick(findChild(_list_team->AddMultiItem("group_findmember"), "button_void"), [] { team().show(); });
+      onClick(findChild(_list_team->AddMultiItem("group_findmember"), "button_void"), onButtonOpenTeam);
   }
   _list_team->SetListReposition(true);
   refreshTeamButtons(!alone && ZQPartnerTeam::Instance().getPartnerList().empty());
@@ -188,7 +197,8 @@ void uitaskarea::refreshTowerTeam() {
   const std::vector<int> partners = ZQPartnerManager::Instance().getTowerList();
   for (const int id : partners)
     if (const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(id))
-      showVitals(addTeamRow(partnerName(id)), partner->getTowerHP(), partner->getMaxHP(), partner->getLevel());
+      showVitals(addTeamRow(partnerName(id)), partner->getTowerHP(), partner->getMaxHP(),
+                 partner->getLevel());
   addLockedSlotsFrom(static_cast<int>(partners.size()));
 }
 
@@ -212,18 +222,21 @@ void uitaskarea::showPartnerActor(const UIObject& row) {
   const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
   if (!actor) return;
   showVitals(row, actor->getHP(), actor->getHPMax(), actor->getLevel());
-  if (actor->getHP() <= 0 && canRevivePartners()) offerRevival(row, [id] { onButtonSinglePartnerRelive(id); });
+  if (actor->getHP() <= 0 && canRevivePartners())
+    offerRevival(row, [id] { onButtonSinglePartnerRelive(id); });
 }
 
 void uitaskarea::updatePartnerTeam() {
   if (!isOnTab(SelectType::Team) || !ZQEctypeManager::Instance().isSingle()) return _timerPartnerTeam.stop();
-  for (int i = 0; i < _list_team->GetListItemCount(); ++i) showPartnerActor(_list_team->GetListItemByIndex(i));
+  for (int i = 0; i < _list_team->GetListItemCount(); ++i)
+    showPartnerActor(_list_team->GetListItemByIndex(i));
 }
 
 void uitaskarea::refreshTeamNum() {
   if (!IsShow()) return;
   const std::string text = gameText("uitaskarea_teamnum");
-  _text_teamnum->SetPureText(team().inTeam() ? formatText("%s(%d/%d)", text, team().getMemberCount(), kPlaces) : text);
+  _text_teamnum->SetPureText(team().inTeam() ? formatText("%s(%d/%d)", text, team().getMemberCount(), kPlaces)
+                                             : text);
 }
 
 void uitaskarea::refreshTeamEffect() {
@@ -242,7 +255,8 @@ void uitaskarea::ontoggle_teamclick() {
     return;
   }
   switchTab(SelectType::Team);
-  if (_list_team->GetListItemCount() == 0 && (!team().inTeam() || !team().getApplicants().empty())) team().show();
+  if (_list_team->GetListItemCount() == 0 && (!team().inTeam() || !team().getApplicants().empty()))
+    team().show();
 }
 
 void uitaskarea::onbutton_create(const UIObject&) { team().reqCreateTeam(); }
@@ -286,7 +300,8 @@ void uitaskarea::refreshBlindDate() {
   const int status = ZQActivityBlindDate::Instance().nBlindDateStatus;
   _button_blinddatescroll->SetActive(status != EBlindDateStatus::EBlindDateStatus_None &&
                                      status != EBlindDateStatus::EBlindDateStatus_Compose &&
-                                     !uimessageboxdate::Instance().IsShow() && !uiblinddate::Instance().IsShow());
+                                     !uimessageboxdate::Instance().IsShow() &&
+                                     !uiblinddate::Instance().IsShow());
 }
 
 void uitaskarea::onbutton_blinddatescroll(const UIObject&) {

@@ -131,7 +131,7 @@ void uitaskdialog::refresh() {
   _group_options->SetActive(!_options.empty());
   for (int option = 1; option <= std::ssize(_options); ++option)
     addTalkOption(_uilist_options, option, [this, option] {
-      choose(option);
+      onClickbutton_option(option);
     })->SetText(replace(_options[option - 1], kContinue, ""));
   _uilist_options->EndTryAddListItem();
   _dialogStatus == Status::STORY_DIALOG ? drawPlotLine() : drawTaskLine();
@@ -228,7 +228,7 @@ void uitaskdialog::skip() {
     refresh();
 }
 
-void uitaskdialog::choose(int option) {
+void uitaskdialog::onClickbutton_option(int option) {
   if (option > std::ssize(_options)) return;
   if (_dialogStatus == Status::TASK_DIALOG)
     ZQTask::Instance().reqDialogAnswer(0, option - 1, _taskID.value_or(0));

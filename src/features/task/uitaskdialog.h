@@ -43,7 +43,7 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   void update();
   void advance();
   void skip();
-  void choose(int option);
+  void onClickbutton_option(int option);
   bool finish();
   void playNpcCamera();
   void onbutton_continue(const UIObject&) override { advance(); }
