@@ -31,7 +31,8 @@ const ZQCsvPartnerStar* starRow(int id, int star) {
 }
 
 std::vector<int> stageItems(const ClientPartnerData& partner) {
-  const auto* row = ZQCsvPartnerAdvancedManager::Instance().getDataByPartnerID_Level(partner.partnerid(), partner.advanced());
+  const auto* row = ZQCsvPartnerAdvancedManager::Instance().getDataByPartnerID_Level(partner.partnerid(),
+                                                                                     partner.advanced());
   return row ? row->listIEquip : std::vector<int>();
 }
 
@@ -79,7 +80,8 @@ void setItem(PartnerItemData item, int id, int count) {
 }
 
 int advance(ClientPartnerData partner) {
-  if (std::ranges::count(stageItems(partner), 0) > 0) return EPartnerAdvancedResult::ePartnerAdvanced_MaxLevel;
+  if (std::ranges::count(stageItems(partner), 0) > 0)
+    return EPartnerAdvancedResult::ePartnerAdvanced_MaxLevel;
   if (wornItems(partner) != stageItems(partner)) return EPartnerAdvancedResult::ePartnerAdvanced_Equip;
   partner.set_advanced(partner.advanced() + 1);
   setWorn(partner, std::vector(kSlots, 0));
@@ -126,13 +128,15 @@ void SamplePartners::serve() {
   onTeam<PartnerSetBattleReqC2G, PartnerSetBattleAckG2C>(battle);
   onTeam<PartnerSetBattleTowerReqC2G, PartnerSetBattleTowerAckG2C>(tower);
   onGrow<PartnerAddEquipReqC2G, PartnerAddEquipAckG2C>(
-      EPartnerAddEquipResult::ePartnerAddEquip_Item,
-      [this](const auto& partner, const auto& req) { return wear(partner, req.equipid(), req.equipindex()); });
+      EPartnerAddEquipResult::ePartnerAddEquip_Item, [this](const auto& partner, const auto& req) {
+        return wear(partner, req.equipid(), req.equipindex());
+      });
   onGrow<PartnerAddStarReqC2G, PartnerAddStarAckG2C>(
       EPartnerAddStarResult::ePartnerAddStar_Material,
       [this](const auto& partner, const auto& req) { return addStar(partner, req.usecommonsoul()); });
-  onGrow<PartnerAdvancedReqC2G, PartnerAdvancedAckG2C>(EPartnerAdvancedResult::ePartnerAdvanced_Equip,
-                                                       [](const auto& partner, const auto&) { return advance(partner); });
+  onGrow<PartnerAdvancedReqC2G, PartnerAdvancedAckG2C>(
+      EPartnerAdvancedResult::ePartnerAdvanced_Equip,
+      [](const auto& partner, const auto&) { return advance(partner); });
   on([this](const PartnerAddExpReqC2G& req) { feed(req); });
   on([this](const PartnerActiveReqC2G& req) { summon(req.partnerid()); });
   on([this](const PartnerItemBagReqC2G&) {
@@ -167,11 +171,13 @@ void SamplePartners::addLines(Terminal& terminal) {
   using Number = std::optional<int>;
   terminal.add("partner PARTNER [LEVEL] [STAR]", "it joins without a word; 101 to 108",
                [this](int id, Number level, Number star) {
-                 if (!rowOf(id) || (star && !starRow(id, *star))) return refuse("there is no such partner or star");
+                 if (!rowOf(id) || (star && !starRow(id, *star)))
+                   return refuse("there is no such partner or star");
                  report(add(id, std::clamp(level.value_or(1), 1, kTopLevel), star.value_or(0)));
                  return true;
                });
-  terminal.add("partnerteam FIRST [SECOND] [THIRD]", "the battle team; those not owned join at the role's level",
+  terminal.add("partnerteam FIRST [SECOND] [THIRD]",
+               "the battle team; those not owned join at the role's level",
                [this](int first, Number second, Number third) {
                  std::vector<int> team = {first, second.value_or(0), third.value_or(0)};
                  std::erase(team, 0);
@@ -187,7 +193,10 @@ void SamplePartners::addLines(Terminal& terminal) {
 bool SamplePartners::onGive(int item, std::int64_t count, int reason) {
   const ZQItem* kind = ZQItemManager::Instance().getItem(item);
   const auto gain = static_cast<int>(std::min<std::int64_t>(count, kMostCount));
-  if (kind && (kind->isPartnerEquip() || kind->isPartnerExp())) return changeItem(item, gain, reason), true;
+  if (kind && (kind->isPartnerEquip() || kind->isPartnerExp())) {
+    changeItem(item, gain, reason);
+    return true;
+  }
   if (!kind || !kind->isPartnerStone()) return false;
   for (const ZQCsvPartner* row : ZQCsvPartnerManager::Instance().getDatas())
     if (row->iSoulStone == item) changeSouls(row->iPartnerID, gain, reason);
@@ -291,7 +300,8 @@ void SamplePartners::feed(const PartnerAddExpReqC2G& req) {
   std::int64_t exp = partner.exp();
   for (const ItemData& portion : req.itemlist())
     for (const ZQCsvPartnerItemExp* row : ZQCsvPartnerItemExpManager::Instance().getDatas())
-      if (row->iItemID == portion.itemid() && portion.itemnum() > 0 && portion.itemnum() <= _bag[row->iItemID]) {
+      if (row->iItemID == portion.itemid() && portion.itemnum() > 0 &&
+          portion.itemnum() <= _bag[row->iItemID]) {
         changeItem(row->iItemID, -portion.itemnum());
         exp += std::int64_t{portion.itemnum()} * row->iEXP;
       }
@@ -335,7 +345,8 @@ int SamplePartners::compose(int id) {
   if (!recipe) return EComposeSplit_Result::EComposeSplit_Invalid;
   std::map<int, int> needs;
   int position = 0;
-  for (const int item : recipe->listINeedItems) needs[item] += entryOf(recipe->listINeedItemCounts, ++position);
+  for (const int item : recipe->listINeedItems)
+    needs[item] += entryOf(recipe->listINeedItemCounts, ++position);
   for (const auto& [item, count] : needs)
     if (_bag[item] < count) return EComposeSplit_Result::EComposeSplit_LackMaterial;
   if (!role().pay({{ZQConstants::MoneyItemID, Int64(recipe->n64NeedMoney).value()}}))

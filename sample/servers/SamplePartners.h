@@ -1,4 +1,5 @@
-// The sample role's partners: the roster with its teams, souls and bag, and how they grow. A new role has none.
+// The sample role's partners: the roster with its teams, souls and bag, and how they grow. A new role has
+// none.
 #pragma once
 
 #include <map>

@@ -11,6 +11,7 @@ std::string colorIfShort(std::string_view text, bool isShort, ShortColor color) 
     return UIManager::getColorString(text, isShort ? config.strColorRed : config.strColorWhite);
   }
   if (!isShort) return std::string(text);
+  if (color == ShortColor::Red) return UIManager::getColorString(text, ZQConfig::Instance().strColorRed);
   if (color == ShortColor::Quality) return UIManager::getColorString(text, gameText("QualityColor6"));
   return UIManager::getColorString(text, ZQCommon::LackMaterialColor);
 }

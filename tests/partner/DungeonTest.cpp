@@ -3,7 +3,9 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQActorPartner.h"
+#include "core/ZQGameString.h"
 #include "ectype/ZQEctypeManager.h"
+#include "partner/uipartnermain.h"
 #include "skill/ActorSkill.h"
 
 namespace {
@@ -73,6 +75,17 @@ TEST_F(PartnerDungeonTest, OneWhoFellRisesWhenTheServerTakesThePrice) {
   EXPECT_TRUE(toast("Your partner is back on its feet."));
   EXPECT_EQ(actor(1).getHP(), partner(Sable).getMaxHP());
   EXPECT_EQ(actor(0).getHP(), 0);
+}
+
+TEST_F(PartnerDungeonTest, TheTeamCanBeEditedInsideWithAWarning) {
+  uipartnermain::Instance().show();
+  play("tap uipartnermylist button_team\ntap uipartnerteam button_close");
+  EXPECT_TRUE(isSilent());
+  enterDen();
+  uipartnermain::Instance().show();
+  play("tap uipartnermylist button_team");
+  EXPECT_TRUE(toast(gameText("uipartnerteam_inectype")));
+  EXPECT_TRUE(isShown("uipartnerteam"));
 }
 
 }  // namespace

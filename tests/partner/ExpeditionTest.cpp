@@ -110,6 +110,10 @@ TEST_F(ExpeditionTest, ARunningTaskCountsDownByTheServersClockAndThenChangesItsT
 TEST_F(ExpeditionTest, ALibraryCanBeActivatedFromItsTargetOn) {
   open();
   play("toggle uipartnertask toggle_lib on\nwait 0.2");
+  EXPECT_EQ(text(kLibraries, "uilist_tasklib/0/group_reward2/text_name"), "Hide Scrap");
+  EXPECT_FALSE(sees(kLibraries, "uilist_tasklib/1/group_reward2"));
+  EXPECT_TRUE(sees(kLibraries, "uilist_tasklib/1/group_rare3"));
+  EXPECT_FALSE(sees(kLibraries, "uilist_tasklib/1/group_rare1"));
   server().on<PartnerTaskLibActiveReqC2G>([](const auto&) {});
   PartnerUnlockTaskLibNtfG2C libraries;
   PartnerTaskLibData journeys = libraries.add_liblist();

@@ -1,4 +1,6 @@
 #include "PartnerTest.h"
+#include "actor/ZQActorMain.h"
+#include "core/ZQConfig.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnerequip.h"
 #include "partner/uipartnermain.h"
@@ -65,14 +67,14 @@ TEST_F(PartnerGrowthTest, TheLevelPageStartsFromThePartnerLastOpened) {
   uipartnermain::Instance().show();
   play("toggle uipartnermain toggle_levelup on\ntap uipartnerlevelup button_cost1");
   EXPECT_THAT(meal(), IsEmpty()) << "nobody is chosen";
-  play(
-      "toggle uipartnerlevelup uilist_partner/[Bram]/toggle_chosenpartner on\ntap uipartnerlevelup "
-      "button_cost1");
+  play("toggle uipartnerlevelup uilist_partner/[Bram]/toggle_chosenpartner on");
+  play("tap uipartnerlevelup button_cost1");
   EXPECT_TRUE(toast("A partner can't pass your own level."));
   play("toggle uipartnermain toggle_list on");
   openLevels(Lark);
   EXPECT_THAT(column(kLevel, "uilist_partner", "text_partnername"),
               ElementsAre("Lark", "Yarrow", "Bram", "Sable"));
+  EXPECT_TRUE(sees(kLevel, "uilist_partner/1/image_team") && !sees(kLevel, "uilist_partner/0/image_team"));
   play("tap uipartnerlevelup button_cost1\nwait 0.2");
   EXPECT_EQ(sent<PartnerAddExpReqC2G>().at(0).partnerid(), Lark);
 }
@@ -169,9 +171,10 @@ TEST_F(PartnerGrowthTest, AStarUpIsSentOnceAfterItsEffectAndNamesWhatItUnlocked)
             ERoleSettings::eRoleSettings_PartnerStarFirstNovice);
   EXPECT_EQ(text(kStar, "text_progress"), "12/20");
   EXPECT_DOUBLE_EQ(control(kStar, "slider_soulstone").slider(), 0.6);
-  play(
-      "toggle uipartnerstar toggle_auto on\ntap uipartnerstar button_star\nwait 1\ntap uipartnerstar "
-      "button_star");
+  play("toggle uipartnerstar toggle_auto on");
+  play("tap uipartnerstar button_star");
+  play("wait 1");
+  play("tap uipartnerstar button_star");
   EXPECT_TRUE(sees(kStar, "uilist_star/2/fx_ui_partnerstar_2") &&
               !sees(kStar, "uilist_star/1/fx_ui_partnerstar_2"));
   client->wait(3);
@@ -186,9 +189,9 @@ TEST_F(PartnerGrowthTest, AStarUpIsSentOnceAfterItsEffectAndNamesWhatItUnlocked)
   EXPECT_TRUE(sees(kStarResult, "uilist_pro"));
   play("tap uipartnerstar button_star");
   EXPECT_TRUE(sees(kStar, "fx_ui_partnerstar_5_1_2")) << "the sixth star has another quality";
-  play(
-      "await uipartnerstarsuccess New skill: Loyal Guard\ntap uipartnerstar button_star\nawait uipartnerstar "
-      "All stars");
+  play("await uipartnerstarsuccess New skill: Loyal Guard");
+  play("tap uipartnerstar button_star");
+  play("await uipartnerstar All stars");
   play("tap uipartnerstar button_star");
   EXPECT_TRUE(toast("This partner has all its stars."));
 }
@@ -234,9 +237,9 @@ TEST_F(PartnerGrowthTest, ASlotsButtonFindsEquipsOrCloses) {
   play("tap uipartneradvance group_equip03/button_item");
   EXPECT_THAT(text(kEquip, "text_baseattr1"), HasSubstr("+8"));
   EXPECT_FALSE(sees(kEquip, "text_baseattr2"));
-  play(
-      "tap uipartnerequip button_use\nawait uipartnerequip Where to get Linen Gloves\ntap uipartnerequip "
-      "button_back");
+  play("tap uipartnerequip button_use");
+  play("await uipartnerequip Where to get Linen Gloves");
+  play("tap uipartnerequip button_back");
   EXPECT_FALSE(sees(kEquip, "group_compose"));
   play("tap uipartnerequip button_use\ntap uipartnerequip uilist_source/0/button_source");
   EXPECT_TRUE(isShown("uipartnerlottery") && !isShown(kEquip));
@@ -247,9 +250,9 @@ TEST_F(PartnerGrowthTest, ASlotsButtonFindsEquipsOrCloses) {
   play("tap uipartneradvance group_equip03/button_item\ntap uipartnerequip button_use\nwait 0.2");
   EXPECT_EQ(sent<PartnerAddEquipReqC2G>().at(0).equipindex(), 2);
   EXPECT_TRUE(sees(kAdvance, "fx_ui_partneradvance_czb3"));
-  play(
-      "tap uipartneradvance group_equip03/button_item\nawait uipartnerequip text_use: OK\ntap uipartnerequip "
-      "button_use");
+  play("tap uipartneradvance group_equip03/button_item");
+  play("await uipartnerequip text_use: OK");
+  play("tap uipartnerequip button_use");
   EXPECT_FALSE(isShown(kEquip));
 }
 
@@ -274,6 +277,40 @@ TEST_F(PartnerGrowthTest, ComposingChecksMaterialAndMoneyAndWaitsASecond) {
   give(Scrap, 2);
   play("tap uipartnerequip button_compose\ntap uipartnerequip button_close\nwait 2");
   EXPECT_EQ(sent<ComposePartnerItemReqC2G>().size(), 1u);
+}
+
+TEST_F(PartnerGrowthTest, CommonSoulsAreSpentOnlyIfTheToggleIsOnWhenTheEffectEnds) {
+  join(Bram);
+  give(BramSoul, 10);
+  open(Bram);
+  play("toggle uipartnerstar toggle_auto on\ntap uipartneradvance button_close");
+  open(Bram);
+  EXPECT_FALSE(control(kStar, "toggle_auto").GetToggleOn());
+  play("toggle uipartnerstar toggle_auto on\ntap uipartnerstar button_star\nwait 1");
+  play("toggle uipartnerstar toggle_auto off\nwait 1");
+  const PartnerAddStarReqC2G req = sent<PartnerAddStarReqC2G>().at(0);
+  EXPECT_EQ(std::pair(req.partnerid(), req.usecommonsoul()), std::pair(101, 0));
+  EXPECT_THAT(sent<SetRoleSettingsNtfC2G>(), IsEmpty()) << "its own were enough, so no help is due";
+}
+
+TEST_F(PartnerGrowthTest, ThePartnerIsShownWithItsKindAndQualityAndItsSlotsOnceTheyAreOpen) {
+  ZQConfig::Instance().fPartnerPowerFactor = 0.5;
+  ClientPartnerData isolde = join(Isolde, 7, 6);
+  isolde.set_power(333);
+  update(isolde);
+  ZQActorMain::Instance().setLevel(7);
+  open(Isolde);
+  EXPECT_FALSE(sees(kAdvance, "group_equip") || sees(kAdvance, "button_advance"));
+  play("tap uipartneradvance button_property");
+  for (const std::string& dialog : {kAdvance, std::string("uipartnerattr")}) {
+    Texts images;
+    for (const char* image : {"image_element", "image_talent", "image_talentquality", "image_namebg"})
+      images.push_back(control(dialog, image).image());
+    EXPECT_THAT(images,
+                ElementsAre("partner_element5", "partnertalent4", "partnertalentbg3", "partnernamebg3"));
+    EXPECT_EQ(text(dialog, "text_powernum"), "166");
+    EXPECT_EQ(text(dialog, "text_level"), "Lv. 7");
+  }
 }
 
 }  // namespace

@@ -178,9 +178,8 @@ TEST_F(PartnerHubTest, TheArenasTeamIsACopyWhoseGapsAreFilledFirstAndSent) {
 TEST_F(PartnerHubTest, CommonSoulsAreExchangedByTheCountChosen) {
   give(DimSoul, 12);
   hub().show();
-  play(
-      "tap uipartnermylist button_compose\ntoggle uipartnercompose uilist_items/[Hide Scrap]/toggle_chosen "
-      "on");
+  play("tap uipartnermylist button_compose");
+  play("toggle uipartnercompose uilist_items/[Hide Scrap]/toggle_chosen on");
   play("tap uipartnercompose button_add\ntap uipartnercompose button_add\ntap uipartnercompose button_buy");
   EXPECT_EQ(text(kCompose, "text_moneyprice"), red("15"));
   EXPECT_TRUE(toast("You don't have enough for that."));
@@ -196,9 +195,10 @@ TEST_F(PartnerHubTest, CommonSoulsAreExchangedByTheCountChosen) {
 
   play("toggle uipartnercompose uilist_items/2/toggle_chosen on\ntap uipartnercompose button_add");
   EXPECT_EQ(text(kCompose, "text_chosencount"), "0") << "none of that grade";
-  play(
-      "tap uipartnercompose button_buy\ntap uipartnercompose button_close\ntap uipartnermylist "
-      "button_compose\nwait 0.2");
+  play("tap uipartnercompose button_buy");
+  play("tap uipartnercompose button_close");
+  play("tap uipartnermylist button_compose");
+  play("wait 0.2");
   EXPECT_EQ(text(kCompose, "text_now_name"), "Drill Notes");
   EXPECT_EQ(sent<PartnerStoneComoseReqC2G>().size(), 1u);
 
@@ -270,9 +270,8 @@ TEST_F(PartnerHubTest, AnotherPlayersPartnerShowsWhatItHasUnlocked) {
   EXPECT_EQ(text(kWatch, "group_pro2/text_proold"), "75");
   EXPECT_FALSE(sees(kWatch, "group_pro2/text_proadd") || sees(kWatch, "group_skilldescription"));
   EXPECT_TRUE(sees(kWatch, "uilist_star/1/image_star") && !sees(kWatch, "uilist_star/2/image_star"));
-  play(
-      "tap uipartnerwatching uilist_skill/2/button_skill\nawait uipartnerwatching text_skillname: Loyal "
-      "Guard");
+  play("tap uipartnerwatching uilist_skill/2/button_skill");
+  play("await uipartnerwatching text_skillname: Loyal Guard");
 }
 
 }  // namespace

@@ -1,10 +1,12 @@
 // Tables with gaps, twins and zeros.
 #include "PartnerTest.h"
+#include "core/ZQConstants.h"
 #include "partner/ZQCsvPartnerStory.h"
 #include "partner/ZQPartnerStoryManager.h"
 #include "partner/ZQPartnerTaskManager.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnerequip.h"
+#include "partner/uipartnerlottery.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnerstoryattr.h"
 #include "partner/uipartnertask.h"
@@ -23,6 +25,7 @@ class PartnerTablesTest : public PartnerTest {
          {"partner/partneradvanced", "iPartnerID,iLevel,listIEquip\n101,0,15111;15151\n"},
          {"item/itemcompose", "iID,listINeedItems,listINeedItemCounts\n15111,15151;0;15151,2;9;3\n"},
          {"item/itemsource", "iID,iType,strButtonName,listIParam\n15,4,Dungeon,12\n15,3,Dungeon,\n"},
+         {"partner/partnerlottery", "iID,iCostType,iCost,strIcon\n1,3,70,icon_gold\n"},
          {"partner/partnertask", "iID,strName,fTime,iPartnerNum\n1,At Once,0,1\n"},
          {"partner/partnerstory", "iID,iSubID,strName,listIPartnerID\n1,2,Second,101\n1,1,First,102\n"}});
     start(game);
@@ -43,9 +46,10 @@ TEST_F(PartnerTablesTest, MissingRowsAndShortListsShowAsEmpty) {
   uipartneradvance::Instance().showByPartnerID(Bram);
   EXPECT_EQ(control("uipartnerstar", "slider_soulstone").slider(), 1) << "a star that costs nothing";
   EXPECT_EQ(text("uipartneradvance", "group_equip06/text_name"), "Closed Slot");
-  play(
-      "tap uipartneradvance button_right\ntap uipartneradvance button_advance\ntap uipartnerstar "
-      "button_star\nwait 3");
+  play("tap uipartneradvance button_right");
+  play("tap uipartneradvance button_advance");
+  play("tap uipartnerstar button_star");
+  play("wait 3");
   EXPECT_THAT(sent<PartnerAdvancedReqC2G>(), IsEmpty());
   EXPECT_THAT(sent<PartnerAddStarReqC2G>(), IsEmpty());
   play("tap uipartneradvance button_close\ntap uipartnermylist button_right");
@@ -85,6 +89,20 @@ TEST_F(PartnerTablesTest, TheOrderOnTheScreenLeavesAStorysFirstRowAlone) {
   uipartnerstoryattr::Instance().show(1);
   EXPECT_THAT(column("uipartnerstoryattr", "uilist_story", "text_storyname"), ElementsAre("Second", "First"));
   EXPECT_EQ(ZQPartnerStoryManager::Instance().getStoryByID(1)->getCsv()->strName, "First");
+}
+
+TEST_F(PartnerTablesTest, ALotteryForGoldTakesNoBoundGoldAndOneWithoutARowDoesNothing) {
+  give(ZQConstants::LockGoldItemID, 100);
+  give(ZQConstants::GoldItemID, 69);
+  uipartnerlottery& cards = uipartnerlottery::Instance();
+  cards.SetShow(true);
+  EXPECT_EQ(text("uipartnerlottery", "text_coin1"), red("x 70"));
+  play("tap uipartnerlottery button_card1\ntap uipartnerlottery button_card2");
+  EXPECT_TRUE(toast("You are short of gold."));
+  client->wait(3);
+  EXPECT_THAT(sent<PartnerLotteryReqC2G>(), IsEmpty());
+  give(ZQConstants::GoldItemID, 1);
+  EXPECT_TRUE(cards.canPlay(1));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerTeam.h"
 #include "partner/uipartnerlottery.h"
+#include "partner/uipartnermain.h"
 #include "protocol/item_protocol.h"
 #include "sample/servers/SamplePets.h"
 
@@ -258,6 +259,19 @@ TEST_F(RosterTest, TheDungeonTeamFollowsTheServerAndOnlyOwnTowerHPIsKept) {
   EXPECT_EQ(sent<PartnerReliveReqC2G>().at(0).partnerid(), Sable);
   play("map 2\nwait 3");
   EXPECT_THAT(team.getPartnerList(), IsEmpty());
+}
+
+TEST_F(RosterTest, EachEntryIntoTheWorldAsksOnceForWhatTheServerDoesNotPush) {
+  const auto asked = [this] {
+    uipartnermain::Instance().show();
+    client->wait(5);
+    return std::vector{sent<PartnerItemBagReqC2G>().size(), sent<PartnerStoryReqC2G>().size(),
+                       sent<PartnerTaskListReqC2G>().size(), sent<PartnerLotteryInfoReqC2G>().size()};
+  };
+  EXPECT_THAT(asked(), testing::Each(1u));
+  server().forget();
+  play("nextday\nawait uichooserole button_create\ntap uichooserole button_create\nwait 5");
+  EXPECT_THAT(asked(), testing::Each(1u));
 }
 
 }  // namespace

@@ -4,11 +4,10 @@
 
 #include "core/ZQCommon.h"
 #include "core/ZQCondition.h"
-#include "core/ZQConfig.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "item/ZQPackageMain.h"
 #include "trade/ZQVip.h"
-#include "ui/UIManager.h"
+#include "ui/Amounts.h"
 #include "ui/notify.h"
 
 namespace {
@@ -33,9 +32,7 @@ void uiaddtimes::refresh() {
 void uiaddtimes::_showPrice() {
   _text_inputnum->SetPureText(std::to_string(_nCount.count()));
   const std::string total = std::to_string(_total());
-  _text_inputprice->SetPureText(ZQPackageMain::Instance().getLockGold() < _total()
-                                    ? UIManager::getColorString(total, ZQConfig::Instance().strColorRed)
-                                    : total);
+  _text_inputprice->SetPureText(redIf(ZQPackageMain::Instance().getLockGold() < _total(), total));
 }
 
 void uiaddtimes::onbutton_numplus(const UIObject&) {

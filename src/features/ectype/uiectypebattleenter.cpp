@@ -3,7 +3,6 @@
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "common/Log.h"
-#include "core/ZQConfig.h"
 #include "core/core.enums.h"
 #include "csvtable/Columns.h"
 #include "ectype/EntryChecks.h"
@@ -13,6 +12,7 @@
 #include "ectype/ZQCsvEctypechapterui.h"
 #include "ectype/uiectypebattlemain.h"
 #include "manor/ZQManor.h"
+#include "ui/Amounts.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
@@ -24,10 +24,6 @@ namespace {
 
 const ZQCsvEctypeBaseInfo* dungeonAt(const ZQCsvEctypechapterui& place) {
   return ZQCsvEctypeBaseInfoManager::Instance().getDataByUniqueID(place.iEnterID);
-}
-
-std::string redIf(bool isShort, const std::string& text) {
-  return isShort ? UIManager::getColorString(text, ZQConfig::Instance().strColorRed) : text;
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "actor/ZQAvatar.h"
 #include "common/Format.h"
 #include "core/ZQCommon.h"
-#include "core/ZQConfig.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerSpeciality.h"
@@ -36,10 +35,13 @@ std::array<MainAttribute, 4> mainAttributes(const ZQCsvPartner& row) {
            {ECharAttr::CharAttr_MagicDefence, &Star::fMagicDefIndex}}};
 }
 
+// A handler may refill its own row, which replaces the listener: it runs as a copy.
 void listen(const UIObject& control, int event, int number, std::function<void(const UIObject&)> handler) {
   control->SetUserDataNumber(number);
-  control->RegListener(event,
-                       [handler = std::move(handler)](const UIEvent& raised) { handler(raised.control); });
+  control->RegListener(event, [handler = std::move(handler)](const UIEvent& raised) {
+    const auto running = handler;
+    running(raised.control);
+  });
 }
 
 }  // namespace
@@ -58,10 +60,6 @@ int numberOf(const UIObject& control) { return static_cast<int>(control->GetUser
 
 void showShare(const UIObject& slider, double have, double need) {
   slider->SetSliderValue(need > 0 ? std::clamp(have / need, 0.0, 1.0) : 1);
-}
-
-std::string redIf(bool isShort, const std::string& text) {
-  return isShort ? UIManager::getColorString(text, ZQConfig::Instance().strColorRed) : text;
 }
 
 void showItem(const UIObject& cell, int itemID) {
@@ -155,9 +153,11 @@ std::vector<PartnerAbility> PartnerAbility::listOf(Kind kind, const ZQCsvPartner
   std::vector<PartnerAbility> abilities;
   const auto collect = [&](const std::vector<int>& ids, auto rowOf, auto description) {
     int position = 0;
-    for (const int id : ids)
-      if (++position; const auto* found = rowOf(id))
+    for (const int id : ids) {
+      ++position;
+      if (const auto* found = rowOf(id))
         abilities.push_back({kind, position, found->strName, found->strIcon, found->*description});
+    }
   };
   const auto skill = [](int id) { return ZQCsvSkillManager::Instance().getDataBySkillID(id); };
   const auto speciality = [](int id) { return ZQCsvPartnerSpecialityManager::Instance().getDataByID(id); };
@@ -169,5 +169,8 @@ std::vector<PartnerAbility> PartnerAbility::listOf(Kind kind, const ZQCsvPartner
 }
 
 void PartnerAbility::showIcon(const UIObject& image) const {
-  kind == Speciality ? image->SetUIImage(icon) : image->SetSprite(icon);
+  if (kind == Speciality)
+    image->SetUIImage(icon);
+  else
+    image->SetSprite(icon);
 }

@@ -19,8 +19,6 @@ void setChoice(const UIObject& toggle, bool on, int number,
 int numberOf(const UIObject& control);
 // From 0 to 1; full where nothing is needed.
 void showShare(const UIObject& slider, double have, double need);
-// In the settings' red; plain otherwise.
-std::string redIf(bool isShort, const std::string& text);
 // Without a count.
 void showItem(const UIObject& cell, int itemID);
 

@@ -23,8 +23,8 @@ void ZQPartnerLottery::reset() {
   _msgInfo.clear();
   _msgResult = {};
   _bInitReq = false;
-  ZQRPManager::Instance().updateCondition(RPSystem::PartnerLottery, 0,
-                                          {.check = [this](const RPCondition&, bool) { return isShowRedTip(); }});
+  ZQRPManager::Instance().updateCondition(
+      RPSystem::PartnerLottery, 0, {.check = [this](const RPCondition&, bool) { return isShowRedTip(); }});
 }
 
 void ZQPartnerLottery::initReq() {

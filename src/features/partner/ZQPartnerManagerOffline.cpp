@@ -37,6 +37,18 @@ WalkableAnswer reach(const ZQCsvPartnerPosPara& slot) {
                                          main.getPos() + ahead * slot.fPosX + right * slot.fPosY);
 }
 
+// The first of the holder's slots that can be reached.
+std::optional<ZQVector2> reachSlotOf(std::span<std::int64_t> slots, std::int64_t holder,
+                                     std::int64_t markIfBlocked) {
+  for (int slot = 1; slot <= std::ssize(slots); ++slot) {
+    const auto* row = slots[slot - 1] == holder ? slotRow(slot) : nullptr;
+    if (!row) continue;
+    if (const WalkableAnswer way = reach(*row); way.found) return way.pos;
+    slots[slot - 1] = markIfBlocked;
+  }
+  return std::nullopt;
+}
+
 }  // namespace
 
 void ZQPartnerManager::createOfflinePartner() {
@@ -104,16 +116,9 @@ void ZQPartnerManager::assignSlots() {
 
 ZQVector2 ZQPartnerManager::getFormatPos(std::int64_t partner) {
   assignSlots();
-  // Its own slot, else any free one; that isn't taken by it, so two may go there.
-  for (const auto& [wanted, failed] : {std::pair(partner, kFree), std::pair(kFree, kUnreachable)})
-    for (int slot = 1; slot <= kSlots; ++slot) {
-      std::int64_t& holder = _listPartnerFormation[slot - 1];
-      const auto* row = holder == wanted ? slotRow(slot) : nullptr;
-      if (!row) continue;
-      if (const WalkableAnswer way = reach(*row); way.found) return way.pos;
-      holder = failed;
-    }
-  return ZQActorMain::Instance().getPos();
+  if (const auto own = reachSlotOf(_listPartnerFormation, partner, kFree)) return *own;
+  // A free slot isn't taken by going there, so two may share it.
+  return reachSlotOf(_listPartnerFormation, kFree, kUnreachable).value_or(ZQActorMain::Instance().getPos());
 }
 
 void ZQPartnerManager::addThreatId(std::int64_t monster) {

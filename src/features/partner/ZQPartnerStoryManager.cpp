@@ -14,8 +14,8 @@ void ZQPartnerStoryManager::reset() {
   _bInit = _bInitReq = false;
   dicStory.clear();
   init();
-  ZQRPManager::Instance().updateCondition(RPSystem::PartnerStory, 0,
-                                          {.check = [this](const RPCondition&, bool) { return isShowRedTip(); }});
+  ZQRPManager::Instance().updateCondition(
+      RPSystem::PartnerStory, 0, {.check = [this](const RPCondition&, bool) { return isShowRedTip(); }});
 }
 
 void ZQPartnerStoryManager::init() {

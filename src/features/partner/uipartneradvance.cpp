@@ -48,7 +48,11 @@ void uipartneradvance::setNewPartnerID(int partnerID) {
   hideEffect();
   refresh();
   hideDetails();
-  stars.IsShow() ? stars.refresh() : stars.SetShow(true);
+  // Shown anew, it would forget whether common souls are to be used.
+  if (stars.IsShow())
+    stars.refresh();
+  else
+    stars.SetShow(true);
 }
 
 const ZQPartnerData* uipartneradvance::getPartner() const {

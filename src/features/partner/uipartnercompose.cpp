@@ -4,6 +4,7 @@
 #include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartnercompose.h"
 #include "partner/ZQPartnerManager.h"
+#include "ui/Amounts.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
@@ -68,7 +69,9 @@ void uipartnercompose::setChosenItem(const ZQCsvPartnercompose* row) {
   refreshPrice();
 }
 
-std::int64_t uipartnercompose::price() const { return _csvChosen ? std::int64_t{nChosenCount} * _csvChosen->iNum : 0; }
+std::int64_t uipartnercompose::price() const {
+  return _csvChosen ? std::int64_t{nChosenCount} * _csvChosen->iNum : 0;
+}
 
 int uipartnercompose::held() const {
   return _csvChosen ? ZQPartnerManager::Instance().getCommonSoul(_csvChosen->iMatID) : 0;
@@ -87,7 +90,9 @@ void uipartnercompose::onSetCountCallback(int count) {
   refreshPrice();
 }
 
-void uipartnercompose::onbutton_add(const UIObject&) { onSetCountCallback(std::min(nChosenCount + 1, held())); }
+void uipartnercompose::onbutton_add(const UIObject&) {
+  onSetCountCallback(std::min(nChosenCount + 1, held()));
+}
 
 void uipartnercompose::onbutton_num(const UIObject&) {
   if (_csvChosen)

@@ -16,6 +16,7 @@
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
 #include "partner/uipartneradvance.h"
+#include "ui/Amounts.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 

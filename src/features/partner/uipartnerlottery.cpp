@@ -10,6 +10,7 @@
 #include "partner/uipartneractor.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnermain.h"
+#include "ui/Amounts.h"
 #include "ui/notify.h"
 
 namespace {
@@ -27,7 +28,9 @@ struct Price {
 };
 
 ZQPartnerLottery& draws() { return ZQPartnerLottery::Instance(); }
-const ZQCsvPartnerlottery* rowOf(int lottery) { return ZQCsvPartnerlotteryManager::Instance().getDataByID(lottery); }
+const ZQCsvPartnerlottery* rowOf(int lottery) {
+  return ZQCsvPartnerlotteryManager::Instance().getDataByID(lottery);
+}
 
 // A free draw goes before a ticket, and that before the lottery's currency.
 Price priceOf(const ZQCsvPartnerlottery& row) {
@@ -87,7 +90,8 @@ void uipartnerlottery::drawCard(int lottery) {
   const UIObject countdown = ofCard("text_countdown", lottery), coin = ofCard("text_coin", lottery);
   countdown->SetActive(hasFree);
   ofCard("image_countdownbg", lottery)->SetActive(hasFree && price.means != Free);
-  ofCard("image_redpoint", lottery)->SetActive(price.means == Free || (price.means == Ticket && !price.isShort));
+  ofCard("image_redpoint", lottery)
+      ->SetActive(price.means == Free || (price.means == Ticket && !price.isShort));
   if (price.means == Free) {
     for (const UIObject& text : {countdown, coin}) text->SetPureText(gameText("uipartnerlottery_free"));
     return;

@@ -105,7 +105,10 @@ void uipartnerstar::playEffect(const ZQPartnerData& partner) {
     return restart(GetUIObject(rowEffect(quality)));
   for (int i = 0; i < _uilist_star->GetListItemCount(); ++i) {
     const UIObject effect = _uilist_star->GetListItemByIndex(i)->FindChild(starEffect(quality));
-    i + 1 == ZQPartnerManager::getShowStar(next) ? restart(effect) : effect->SetActive(false);
+    if (i + 1 == ZQPartnerManager::getShowStar(next))
+      restart(effect);
+    else
+      effect->SetActive(false);
   }
 }
 

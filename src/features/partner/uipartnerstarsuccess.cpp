@@ -26,8 +26,9 @@ bool uipartnerstarsuccess::showUnlocked() {
     for (const PartnerAbility& ability : PartnerAbility::listOf(kind, *_curData.getCsv())) {
       if (ability.position != count) continue;
       ability.showIcon(_image_icon);
-      _text_skillname->SetPureText(gameText(
-          kind == PartnerAbility::Speciality ? "uipartnerstar_newspec" : "uipartnerstar_newskill", ability.name));
+      _text_skillname->SetPureText(
+          gameText(kind == PartnerAbility::Speciality ? "uipartnerstar_newspec" : "uipartnerstar_newskill",
+                   ability.name));
       _text_description->SetText(ability.description);
     }
     return true;

@@ -42,7 +42,8 @@ void uipartnerstory::refresh() {
 }
 
 void uipartnerstory::onLoopSetData(const UIObject& item, int index) {
-  const ZQPartnerStoryData* story = ZQPartnerStoryManager::Instance().getStoryByID(entryOf(_listStory, index + 1));
+  const ZQPartnerStoryData* story =
+      ZQPartnerStoryManager::Instance().getStoryByID(entryOf(_listStory, index + 1));
   if (!story) return;
   const ZQCsvPartnerStory& row = *story->getCsv();
   const bool locked = story->isLocked();
@@ -62,4 +63,6 @@ void uipartnerstory::onLoopSetData(const UIObject& item, int index) {
   setOnClick(button, story->iStoryID, onButtonStory);
 }
 
-void uipartnerstory::onButtonStory(const UIObject& button) { uipartnerstoryattr::Instance().show(numberOf(button)); }
+void uipartnerstory::onButtonStory(const UIObject& button) {
+  uipartnerstoryattr::Instance().show(numberOf(button));
+}

@@ -19,7 +19,8 @@ void showHeads(const UIObject& item, const ZQCsvPartnerStory& row) {
   const auto requirements = ZQPartnerStoryData::getCsvRequirements(row);
   for (int place = 1; place <= kHeads; ++place) {
     const UIObject group = item->FindChild(formatText("group_partner%d", place));
-    const auto* partner = ZQCsvPartnerManager::Instance().getDataByPartnerID(entryOf(row.listIPartnerID, place));
+    const auto* partner =
+        ZQCsvPartnerManager::Instance().getDataByPartnerID(entryOf(row.listIPartnerID, place));
     group->SetActive(partner);
     if (!partner) continue;
     group->FindChild("image_partnerhead")->SetUIImage(partner->strHead);
@@ -33,8 +34,9 @@ void showBonuses(const UIObject& list, const ZQCsvPartnerStory& row) {
     if (name.empty()) continue;
     const int attribute = ZQCommon::getCharAttrByName(name);
     const UIObject line = list->TryAddListItem();
-    line->FindChild("text_attr")->SetPureText(ZQCommon::getCharAttrText(attribute) + " " +
-                                              ZQCommon::getAttrValueText(attribute, static_cast<double>(value), true));
+    line->FindChild("text_attr")
+        ->SetPureText(ZQCommon::getCharAttrText(attribute) + " " +
+                      ZQCommon::getAttrValueText(attribute, static_cast<double>(value), true));
     line->FindChild("image_attr")->SetUIImage(ZQCommon::getAttrIcon(attribute));
   }
   list->EndTryAddListItem();
@@ -76,7 +78,8 @@ void uipartnerstoryattr::fillRow(const UIObject& item, const ZQCsvPartnerStory& 
   item->FindChild("text_storyname")->SetPureText(row.strName);
   showHeads(item, row);
   showBonuses(item->FindChild("uilist_attr"), row);
-  item->FindChild("image_active")->SetActive(ZQPartnerStoryManager::Instance().getHadStory(row.iID, row.iSubID));
+  item->FindChild("image_active")
+      ->SetActive(ZQPartnerStoryManager::Instance().getHadStory(row.iID, row.iSubID));
   const UIObject unlock = item->FindChild("button_unlock");
   unlock->SetActive(ZQPartnerStoryData::getCanActive(row));
   setOnClick(unlock, row.iSubID, [this](const UIObject& button) { onButtonUnlock(button); });

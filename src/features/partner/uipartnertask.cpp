@@ -44,7 +44,8 @@ void showParty(const TaskCard& card, const ZQPartnerTaskData& task) {
 
 void showLeftTime(const TaskCard& card, const ZQPartnerTaskData& task) {
   if (task.getLeftTime() >= kMinute) return card.showTime(task.getLeftTime());
-  card.child("text_tasktime")->SetPureText(gameText(task.isFinish() ? "uipartnertask_finish" : "uipartnertask_ending"));
+  card.child("text_tasktime")
+      ->SetPureText(gameText(task.isFinish() ? "uipartnertask_finish" : "uipartnertask_ending"));
 }
 
 }  // namespace
@@ -81,7 +82,8 @@ void uipartnertask::refresh() {
 }
 
 void uipartnertask::refreshRedpoint() {
-  if (IsShow()) _image_redpointfinish->SetActive(ZQRPManager::Instance().checkRP(RPSystem::PartnerTask, true));
+  if (IsShow())
+    _image_redpointfinish->SetActive(ZQRPManager::Instance().checkRP(RPSystem::PartnerTask, true));
 }
 
 void uipartnertask::fillList(const UIObject& list, const char* noneText,
@@ -103,17 +105,18 @@ void uipartnertask::fillList(const UIObject& list, const char* noneText,
 
 void uipartnertask::refreshNewTask() {
   const auto free = tasks().getEnablePartnerList();
-  fillList(_uilist_newtask, "uipartnertask_none_newtask", [&](const TaskCard& card, const ZQPartnerTaskData& task) {
-    const ZQCsvPartnerTask& row = *task.getCsv();
-    card.showTime(ZQPartnerTaskData::getDuration(row));
-    card.child("slider_progress")->SetSliderValue(0);
-    card.showRate(ZQPartnerTaskManager::getHighestRate(row, free).rate);
-    for (int place = 1; place <= TaskCard::kPlaces; ++place) {
-      card.place(place)->FindChild("image_bgplus")->SetActive(place <= row.iPartnerNum);
-      card.place(place)->FindChild("image_bgnone")->SetActive(place > row.iPartnerNum);
-    }
-    setOnClick(card.child("button_void"), row.iID, onButtonNew);
-  });
+  fillList(_uilist_newtask, "uipartnertask_none_newtask",
+           [&](const TaskCard& card, const ZQPartnerTaskData& task) {
+             const ZQCsvPartnerTask& row = *task.getCsv();
+             card.showTime(ZQPartnerTaskData::getDuration(row));
+             card.child("slider_progress")->SetSliderValue(0);
+             card.showRate(ZQPartnerTaskManager::getHighestRate(row, free).rate);
+             for (int place = 1; place <= TaskCard::kPlaces; ++place) {
+               card.place(place)->FindChild("image_bgplus")->SetActive(place <= row.iPartnerNum);
+               card.place(place)->FindChild("image_bgnone")->SetActive(place > row.iPartnerNum);
+             }
+             setOnClick(card.child("button_void"), row.iID, onButtonNew);
+           });
 }
 
 void uipartnertask::refreshTasking() {
@@ -122,10 +125,11 @@ void uipartnertask::refreshTasking() {
 }
 
 void uipartnertask::refreshFinish() {
-  fillList(_uilist_taskfinish, "uipartnertask_none_taskfinish", [](const TaskCard& card, const ZQPartnerTaskData& task) {
-    showParty(card, task);
-    showLeftTime(card, task);
-  });
+  fillList(_uilist_taskfinish, "uipartnertask_none_taskfinish",
+           [](const TaskCard& card, const ZQPartnerTaskData& task) {
+             showParty(card, task);
+             showLeftTime(card, task);
+           });
 }
 
 void uipartnertask::refreshTaskCount() {
@@ -150,7 +154,9 @@ void uipartnertask::update() {
   }
 }
 
-void uipartnertask::onButtonNew(const UIObject& button) { uipartnertasknew::Instance().show(numberOf(button)); }
+void uipartnertask::onButtonNew(const UIObject& button) {
+  uipartnertasknew::Instance().show(numberOf(button));
+}
 
 void uipartnertask::onbutton_getreward(const UIObject&) { tasks().reqPartnerTaskDone(); }
 

@@ -14,9 +14,11 @@ namespace {
 void showLibrary(const TaskCard& card, const ZQCsvPartnertasklibunlock& row) {
   card.showTitle(row.strLibName, row.iRare);
   card.child("text_unlockcondition")->SetText(row.strDescription);
-  for (int reward = 1; reward <= TaskCard::kRewards; ++reward) card.showReward(reward, entryOf(row.listIItem, reward), "");
+  for (int reward = 1; reward <= TaskCard::kRewards; ++reward)
+    card.showReward(reward, entryOf(row.listIItem, reward), "");
   const auto [activated, progress] = ZQPartnerTaskManager::Instance().getTaskLibInfo(row.iTaskLib);
-  card.child("text_tasktime")->SetPureText(gameText("uipartnertasklib_taskprogress", progress, row.iTargetValue));
+  card.child("text_tasktime")
+      ->SetPureText(gameText("uipartnertasklib_taskprogress", progress, row.iTargetValue));
   showShare(card.child("slider_progress"), progress, row.iTargetValue);
   const UIObject button = card.child("button_active");
   button->SetActive(!activated && progress >= row.iTargetValue);
