@@ -21,6 +21,7 @@ struct Prize {
 constexpr Prize kPrizes[] = {{101, 15001, 2}, {0, 15151, 5}, {103, 15002, 1}, {0, 15101, 1}, {106, 15003, 1}};
 // What a partner who is owned already turns into.
 constexpr int kSpareSouls = 5, kSoulOfGrade = 15300;
+constexpr std::uint32_t kFirstFreeDrawSeconds = 24 * 60 * 60;
 constexpr int kCurrencies[] = {0, ZQConstants::MoneyItemID, ZQConstants::LockGoldItemID,
                                ZQConstants::GoldItemID};
 
@@ -92,9 +93,9 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
     std::vector<int> party;
   };
 
-  // A new role waits for its first.
+  // A new role waits a day for its first.
   FreeDraws& freeDraws(const ZQCsvPartnerlottery& row) {
-    return _free.try_emplace(row.iID, FreeDraws{0, now() + row.iTime}).first->second;
+    return _free.try_emplace(row.iID, FreeDraws{0, now() + kFirstFreeDrawSeconds}).first->second;
   }
 
   void sendLotteries() {

@@ -93,7 +93,7 @@ TEST_F(PartnerTablesTest, TheOrderOnTheScreenLeavesAStorysFirstRowAlone) {
 
 TEST_F(PartnerTablesTest, ALotteryForGoldTakesNoBoundGoldAndOneWithoutARowDoesNothing) {
   give(ZQConstants::LockGoldItemID, 100);
-  give(ZQConstants::GoldItemID, 69);
+  give(ZQConstants::GoldItemID, 69 - role().gold);
   uipartnerlottery& cards = uipartnerlottery::Instance();
   cards.SetShow(true);
   EXPECT_EQ(text("uipartnerlottery", "text_coin1"), red("x 70"));
