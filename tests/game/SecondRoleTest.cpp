@@ -15,12 +15,12 @@ class SecondRoleTest : public WholeGameTest, public testing::WithParamInterface<
  protected:
   void changeRole() {
     ASSERT_TRUE(walkAgain([this](const std::string& line) { client->run(line); })) << ui().screenText();
-    play("role Egret 60\nclock 2026-03-20 09:00");
+    play("role Egret 60");
     ZQLogin::Instance().quitToRoleChose();
     play("await uichooserole Egret");
     seedRandom(1);
     play(formatText("toggle uichooserole toggle_choose%d on", SampleServer::Instance().roles.size()));
-    play("tap uichooserole button_create\nawait uimapinfo\nwait 20");
+    play("clock 2026-03-20 09:00\ntap uichooserole button_create\nawait uimapinfo\nwait 20");
   }
 };
 

@@ -2,7 +2,7 @@
 
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
                     itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
-                    The bars of a placeholder like "|Param1|" separate nothing. A row may leave out its last cells.
+                    The bars of a placeholder like "|Param1|" separate nothing.
 task/ID.txt         a task, as tasks.py tells
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
@@ -86,7 +86,7 @@ def pack_table(table, path):
     for row in rows:
         if not row or row[0].startswith("#"):
             continue
-        if len(row) > len(header):
+        if len(row) != len(header):
             raise ListError(Place(path, rows.line_num), f"{len(row)} cells under {len(header)} columns")
         cells = dict(zip(header, row))
         body = b""
