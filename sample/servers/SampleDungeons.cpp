@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
 #include "protocol/other_protocol.h"
 #include "sample/servers/SampleWorld.h"
 #include "world/ZQSceneManager.h"
@@ -66,6 +67,8 @@ void SampleDungeons::addLines(Terminal& terminal) {
     send(ntf);
   });
 }
+
+void SampleDungeons::fillRole(RoleData& data) { data.set_insingleectype(static_cast<bool>(_run)); }
 
 void SampleDungeons::onEnterWorld() {
   AllEctypeRecordAckG2C ack;

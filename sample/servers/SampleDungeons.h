@@ -14,6 +14,7 @@ class SampleDungeons final : public SampleFeature, public Singleton<SampleDungeo
 
   void serve() override;
   void addLines(Terminal& terminal) override;
+  void fillRole(RoleData& data) override;
   void onEnterWorld() override;
   void onEnterMap(int map) override;
   static void open(Screen screen, int first = 0, int second = 0);

@@ -33,6 +33,8 @@ void SampleServer::serve() {
     send(ack);
     if (queue > 0)
       --queue;
+    else if (std::exchange(_roleWaits, false))
+      enterWorld(role().id, EEnterWorldType::eEnterWorldType_Reconnect);
     else if (loginResult == EMsgResult::ZQ_MSG_RESULT_SUCCESS)
       sendRoles();
   });
@@ -48,7 +50,9 @@ void SampleServer::serve() {
     }
     send(ack);
   });
-  on([this](const EnterWorldReqC2A& req) { enterWorld(req.roleid().value()); });
+  on([this](const EnterWorldReqC2A& req) {
+    enterWorld(req.roleid().value(), EEnterWorldType::eEnterWorldType_Login);
+  });
   on([this](const ReselectRoleReqC2G&) { sendRoles(); });
   on([this](const GameSettingReqC2G&) { send(_settings); });
   on([this](const SetGameSettingReqC2G& req) {
@@ -87,7 +91,7 @@ void SampleServer::onLevelChange() {
   if (RoleSummary summary = findRole(role().id)) summary.set_level(role().level);
 }
 
-void SampleServer::enterWorld(std::int64_t id) {
+void SampleServer::enterWorld(std::int64_t id, int loginType) {
   const RoleSummary summary = findRole(id);
   EnterWorldAckA2C ack;
   if (!summary) {
@@ -95,7 +99,7 @@ void SampleServer::enterWorld(std::int64_t id) {
     return send(ack);
   }
   ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
-  ack.set_logintype(EEnterWorldType::eEnterWorldType_Login);
+  ack.set_logintype(loginType);
   ack.set_serverday(3);
   if (role().id != 0 && role().id != id) {
     SampleGame::Instance().forgetRole();
@@ -174,5 +178,9 @@ void SampleServer::addLines(Terminal& terminal) {
                [this](const std::string& name, int level) {
                  addRole(name, EProfessionIdx::EProfessionIdx_SwordMan, EActorSex::EActorSex_Male, level);
                });
+  terminal.add("hiccup", "the connection breaks, and the role waits in the world for its return", [this] {
+    _roleWaits = true;
+    HeadlessServer::Instance().disconnect();
+  });
   terminal.add("disconnect", "the connection breaks", [] { HeadlessServer::Instance().disconnect(); });
 }

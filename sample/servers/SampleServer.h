@@ -32,10 +32,11 @@ class SampleServer final : public SampleFeature, public Singleton<SampleServer> 
   std::set<std::string> takenNames;
 
  private:
-  void enterWorld(std::int64_t id);
+  void enterWorld(std::int64_t id, int loginType);
   RoleSummary findRole(std::int64_t id) const;
   void sendTime() const;
 
   double _clockLead = 0;
+  bool _roleWaits = false;
   GameSettingAckG2C _settings;
 };

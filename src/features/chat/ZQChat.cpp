@@ -60,6 +60,7 @@ void ZQChat::reset() {
   while (!_listChatHistory.empty()) _dropOldestLine();
   _listSendHistory.clear();
   uiscreenchat::Instance().clear();
+  uichatmain::Instance().clearInput();
   loadSetting();
   _voiceAutoFinishTimer.stop();
   // What the last role said isn't sent in the name of the next.
