@@ -20,7 +20,8 @@ class SecondRoleTest : public WholeGameTest, public testing::WithParamInterface<
     play("await uichooserole Egret");
     seedRandom(1);
     play(formatText("toggle uichooserole toggle_choose%d on", SampleServer::Instance().roles.size()));
-    play("clock 2026-03-20 09:00\ntap uichooserole button_create\nawait uimapinfo\nwait 20");
+    SampleServer::Instance().setClock(*parseClock("2026-03-20 09:00"));
+    play("tap uichooserole button_create\nawait uimapinfo\nwait 20");
   }
 };
 
@@ -42,17 +43,20 @@ TEST_P(SecondRoleTest, SeesNothingOfTheFirst) {
   for (const auto& [way, screen] : expected) EXPECT_EQ(seen[way], screen) << way;
 }
 
-// The others have no servers, or choose another one.
-std::vector<std::string> storiesThatLogIn() {
+// The others have no servers, choose another one, or have a second role of their own.
+std::vector<std::string> storiesOfOneRole() {
   std::vector<std::string> names = stories();
   std::erase_if(names, [](const std::string& name) {
-    return std::ranges::none_of(actionsOf(name),
-                                [](const std::string& line) { return line.starts_with("login"); });
+    const auto has = [&](const char* word) {
+      return std::ranges::any_of(actionsOf(name),
+                                 [&](const std::string& line) { return line.starts_with(word); });
+    };
+    return !has("login") || has("role ");
   });
   return names;
 }
 
-INSTANTIATE_TEST_SUITE_P(, SecondRoleTest, testing::ValuesIn(storiesThatLogIn()),
+INSTANTIATE_TEST_SUITE_P(, SecondRoleTest, testing::ValuesIn(storiesOfOneRole()),
                          [](const auto& info) { return info.param; });
 
 }  // namespace
