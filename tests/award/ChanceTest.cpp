@@ -86,6 +86,11 @@ TEST_F(WheelTest, TurnsAndResetsHaveTheirPrices) {
   EXPECT_EQ(text(wheel, "text_starttime") + " - " + text(wheel, "text_endtime"), "4/1 00:00 - 9/30 23:59");
 }
 
+TEST_F(WheelTest, ACreditShowsInTheSumThatEarnsStars) {
+  tell<ChargeNtfG2C>([](auto& ntf) { ntf.set_index(1), ntf.set_starchargenum(240); });
+  EXPECT_EQ(text(wheel, "text_starnum") + " " + text(wheel, "text_recharge"), "10 240");
+}
+
 class WheelActivitiesTest : public AwardTest {
  protected:
   void SetUp() override {
@@ -198,6 +203,18 @@ TEST_F(LuckyCatTest, ARefusalOrAnUnlistedAmountStopsIt) {
   EXPECT_FALSE(runs());
   EXPECT_TRUE(toast("The cat brings you 111 bound gold."));
   EXPECT_EQ(text(cat, "text"), "400");
+}
+
+TEST_F(LuckyCatTest, NoSecondRollIsBoughtAtThePriceOfAnUnansweredOne) {
+  play("give 3 1000\nwait 0.2");
+  roll();
+  openPage(Cat);
+  tap(cat, "button_yellow");
+  EXPECT_FALSE(runs());
+  answer(135);
+  EXPECT_TRUE(toast("The cat brings you 135 bound gold."));
+  EXPECT_EQ(text(cat, "text"), "400");
+  roll();
 }
 
 TEST_F(LuckyCatTest, OnlyTheRollThatWasShownIsBought) {

@@ -125,8 +125,10 @@ TEST_F(EventsTest, ThreeEventsShareOnePage) {
   EXPECT_THAT(column(page, steps, "text_condition"), ElementsAre("Open 3 chests", "Open 10 chests"));
   tell<GetChestEventRewardAckG2C>(
       [](auto& ack) { ack.set_result(5), ack.mutable_chesteventdata().set_eventid(11); });
+  EXPECT_TRUE(sees(kHub, "uilist_award/[Chest hunt]/image_redpoint"));
   tap(page, steps + "/0/button_reward");
   EXPECT_THAT(requests<GetChestEventRewardReqC2G>(), ElementsAre("eventid: 11"));
+  EXPECT_FALSE(sees(kHub, "uilist_award/[Chest hunt]/image_redpoint"));
   EXPECT_THAT(rowsToTap(page, steps, "button_reward"), IsEmpty());
 }
 

@@ -128,6 +128,8 @@ TEST_F(FreeAwardsTest, OnlineAwardsFallDueOneAfterTheOther) {
   EXPECT_THAT(slotsWith(page, "image_timebg"), ElementsAre(4));
   tap(page, "group_item2/button_item");
   EXPECT_EQ(requests<OnLineAwardReqC2G>().size(), 1);
+  tell<OnLineAwardAckG2C>([](auto& ack) { ack.set_success(false), ack.set_index(3); });
+  EXPECT_THAT(slotsWith(page, "image_recieved"), ElementsAre(1));
 }
 
 TEST_F(FreeAwardsTest, LevelAwardsLeaveTheHubWithTheLast) {
@@ -207,6 +209,11 @@ TEST_F(FreeAwardsTest, TheAwardCenterOpensOnWhatCanBeTakenAndFollowsTheAnswers) 
   EXPECT_THAT(slotsWith(center, "image_canrecieved"), ElementsAre(1));
   tap(center, "uilist_award/3/toggle_aorb");
   tap(center, "toggle_vip");
+  tap(center, "uilist_award/0/toggle_aorb");
+  tap(center, "uilist_award/3/toggle_aorb");
+  EXPECT_TRUE(control(center, "toggle_free").GetToggleOn());
+  tap(center, "toggle_vip");
+  tellOnline(1, 700);
   EXPECT_EQ(text(center, "text_finalofflineexp") + " " + text(center, "text_pay_value"), "2000 12");
   tap(center, "button_getexp");
   EXPECT_THAT(requests<GetOfflineExpReqC2G>(), ElementsAre("type: 3"));

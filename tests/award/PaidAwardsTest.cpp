@@ -72,6 +72,9 @@ TEST_F(PaidAwardsTest, PeriodAwardsAreBitsOfThirtyTwo) {
   EXPECT_EQ(control(dialog, "uiactor_pet").model.file, "fox");
   tellSum(300, 0b1);
   EXPECT_TRUE(recharge().getAwardrechargeRedpoint());
+  ZQGameClient::Instance().setPaidHidden(true);
+  EXPECT_FALSE(recharge().getAwardrechargeRedpoint());
+  ZQGameClient::Instance().setPaidHidden(false);
   EXPECT_THAT(rowsToTap(dialog, "uilist_levelupaward", "button_received"), ElementsAre(1));
   EXPECT_THAT(column(dialog, "uilist_levelupaward", "text_needmoneyb"), ElementsAre("0", "700"));
   EXPECT_EQ(cell(dialog, "uilist_levelupaward/0/group_item2"), "Money 5000");
@@ -125,6 +128,7 @@ TEST_F(PaidAwardsTest, ACardIsSoldOnlyToWhoHasNone) {
   tap(page, "button_monthget");
   EXPECT_THAT(requests<FetchMonthCardAwdReqC2G>(), ElementsAre("rechargeid: 9", "rechargeid: 13"));
   EXPECT_FALSE(sees(kHub, "uilist_award/[Cards]/image_redpoint"));
+  EXPECT_EQ(text(page, "text_weektime") + " " + text(page, "text_monthtime"), "7 30");
 }
 
 TEST_F(PaidAwardsTest, TheFirstFundStaysUntilItIsPaidOut) {

@@ -7,6 +7,8 @@
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessPhone.h"
 #include "league/ZQLeague.h"
+#include "login/ZQUserConfig.h"
+#include "protocol/player_protocol.h"
 #include "protocol/vip_protocol.h"
 #include "trade/uimallmain.h"
 
@@ -184,6 +186,44 @@ TEST_F(PaymentTest, AnOfferThatStartsAgainIsBoughtUpOnce) {
   EXPECT_FALSE(hasButton("main_specialrecharge"));
 }
 
+TEST_F(PaymentTest, AnOfferEndsWithItsLastPurchaseOrItsTimeOrItsRole) {
+  play("specialoffer 22\nwait 0.2");
+  credit(22);
+  EXPECT_TRUE(isShown("uispecialrecharge"));
+  credit(22);
+  EXPECT_FALSE(isShown("uispecialrecharge"));
+
+  tell<AllChargeInfoNtfG2C>([](auto& info) {
+    SpecialInfo offer = info.add_specialrecharge();
+    offer.set_rechargeid(21), offer.set_lefttime(3);
+  });
+  ASSERT_TRUE(hasButton("main_specialrecharge"));
+  client->wait(3.2);
+  EXPECT_FALSE(hasButton("main_specialrecharge"));
+
+  play("specialoffer 21\nwait 0.2");
+  recharge().reset();
+  EXPECT_FALSE(recharge().getSpecialRechargeShow());
+}
+
+TEST_F(PaymentTest, EachBuyButtonOrdersItsOwnGoods) {
+  leaveUnanswered<ChargeReqC2G>();
+  const auto buy = [this](const std::string& dialog, const std::string& button) {
+    tap(dialog, button);
+    client->wait(3.1);
+  };
+  openPage(Cards);
+  buy("uineweventchargecard", "button_buyrechargeweek");
+  const std::string compilation = "uiawardcompilation";
+  open(compilation);
+  tap(compilation, "button_rightlip");
+  buy(compilation, "button_buyrechargeid8");
+  tap(compilation, "button_rightlip");
+  buy(compilation, "button_rechargeid12");
+  buy(compilation, "button_rechargeid11");
+  EXPECT_THAT(requests<ChargeReqC2G>(), ElementsAre("index: 9", "index: 8", "index: 12", "index: 11"));
+}
+
 TEST_F(PaymentTest, TheOffersDialogSellsTheChosenOneWhileItRuns) {
   leaveUnanswered<ChargeReqC2G>();
   const std::string dialog = "uispecialrecharge";
@@ -272,6 +312,25 @@ TEST_F(PaymentTest, TheVipViewOpensOnTheOwnLevelAndSellsItsBag) {
   EXPECT_FALSE(control(page, "button_vipreceived").isEnabled());
   tap(page, "button_viprecharge");
   EXPECT_TRUE(sees(page, "uilist_goodslist"));
+}
+
+TEST_F(PaymentTest, TheVipBarFollowsALevelThatComesAfterItsTotal) {
+  const std::string page = "uimallrecharge";
+  uimallmain::Instance().jumpToRecharge();
+  settle();
+  tell<TotalRechargeNtfG2C>([](auto& ntf) { ntf.set_totalrecharge(320); });
+  play("vip 2\nwait 0.2");
+  EXPECT_EQ(text(page, "text_vip") + " " + text(page, "text_progress"), "2 320/1000");
+  EXPECT_EQ(text(page, "text_needmoney"), "680 more gold to the next level");
+}
+
+TEST_F(PaymentTest, TheFirstChargeIsPointedAtOnceADayAndOnlyUntilItIsMade) {
+  ASSERT_TRUE(sees("uimainsystembutton", "group_chargefirst"));
+  open("uichargefirsttime");
+  EXPECT_NEAR(ZQUserConfig::Instance().getChargeFirstTime(), ZQGameClient::Instance().getServerTime(), 2);
+  ASSERT_TRUE(hasButton("main_chargefirst"));
+  tell<AllChargeInfoNtfG2C>([](auto& info) { info.set_firstchargebought(1); });
+  EXPECT_FALSE(hasButton("main_chargefirst"));
 }
 
 TEST_F(PaymentTest, RemindersAndTheRebateLeadToWhatTheySell) {

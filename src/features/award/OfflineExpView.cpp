@@ -62,8 +62,8 @@ void OfflineExpOffer::claim() const { ZQActorMain::Instance().reqGetOfflineExp(s
 void OfflineExpView::refresh(OfflineExpMode mode) {
   const bool vip = ZQVip::Instance().getOfflineExpVip() && !ZQGameClient::Instance().getPaidHidden();
   controlOf(_dialog, "group_vip")->SetActive(vip);
-  if (mode != OfflineExpMode::Pay && !(mode == OfflineExpMode::Vip && vip)) mode = OfflineExpMode::Free;
-  for (const auto& [one, toggle] : kToggles) controlOf(_dialog, toggle)->SetToggleOn(one == mode);
+  const bool offered = mode == OfflineExpMode::Pay || (mode == OfflineExpMode::Vip && vip);
+  choose(offered ? mode : OfflineExpMode::Free);
 
   const UInt64& held = ZQActorMain::Instance().getOfflineExp();
   controlOf(_dialog, "text_offlineexpvalue")->SetPureText(held.toString());
@@ -76,6 +76,10 @@ void OfflineExpView::refresh(OfflineExpMode mode) {
         ->SetText(gameText("uiaward_offlineexp_vip", OfflineExpOffer::of(OfflineExpMode::Vip).rate));
   controlOf(_dialog, "button_getexp")->SetEnabled(held != UInt64::zero);
   refreshOfflineExpPrice();
+}
+
+void OfflineExpView::choose(OfflineExpMode mode) {
+  for (const auto& [one, toggle] : kToggles) controlOf(_dialog, toggle)->SetToggleOn(one == mode);
 }
 
 std::optional<OfflineExpOffer> OfflineExpView::chosen() const {

@@ -30,6 +30,7 @@ class OfflineExpView {
   // With this mode chosen, if the player may use it.
   void refresh(OfflineExpMode mode);
   void refreshOfflineExpPrice();
+  void choose(OfflineExpMode mode);
   std::optional<OfflineExpOffer> chosen() const;
 
  private:

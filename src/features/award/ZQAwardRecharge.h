@@ -119,8 +119,9 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
 
   // ---- the lucky cat
   struct LuckCat {
-    int id;        // the next draw
-    int lefttime;  // when it was told
+    int id;                   // the next draw
+    int lefttime;             // when it was told
+    bool unanswered = false;  // a roll is on its way, so the next draw may be a later one
   };
   std::optional<LuckCat> msgLuckCatID;
   void reqLuckCatID();

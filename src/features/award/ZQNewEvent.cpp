@@ -280,7 +280,8 @@ void ZQNewEvent::onGetChestEventRewardAckG2C(const GetChestEventRewardAckG2C& ms
 }
 
 void ZQNewEvent::onGroupChampionAckG2C(const GroupChampionAckG2C& msg) {
-  msg.has_groupchampion() ? keep(msg.groupchampion()) : groupChampion.reset();
+  groupChampion.reset();
+  if (msg.has_groupchampion()) keep(msg.groupchampion());
   uineweventchampion::Instance().refresh();
   uinewevent::Instance().refresh();
 }

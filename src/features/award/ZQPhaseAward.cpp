@@ -89,7 +89,8 @@ void ZQPhaseAward::updateActivity() {
   const int minute = getMinuteOfDay();
   for (const ZQCsvPhaseAwardActivity* row : ZQCsvPhaseAwardActivityManager::Instance().getDatas()) {
     if (!isForLevel(*row) || !isForToday(*row)) continue;
-    const std::vector<TimeSlot>&slots = _dicTimeSlot[row->iID], &starts = _dicTimeStart[row->iID];
+    const std::vector<TimeSlot>& slots = _dicTimeSlot[row->iID];
+    const std::vector<TimeSlot>& starts = _dicTimeStart[row->iID];
     for (std::size_t i = 0; i < slots.size(); ++i) {
       if (!slots[i].contains(minute)) continue;
       nPhaseActivityID = row->iID;

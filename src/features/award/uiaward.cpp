@@ -45,6 +45,7 @@ void uiaward::onHide() {
 
 void uiaward::select(int type) {
   _nSelectType = type;
+  if (type == ZQAwardType::EOffline) _offline.choose(OfflineExpMode::Free);
   if (type == ZQAwardType::ELevel) ZQAward::Instance().bInitLvUI = true;
 }
 
@@ -88,8 +89,14 @@ void uiaward::refreshPage() {
       showLevelAwards(_uilist_levelupaward);
       return centreLevelAwards();
     case ZQAwardType::EOffline:
-      return _offline.refresh(OfflineExpMode::Free);
+      return refreshOffline();
   }
+}
+
+// The choice outlasts a redraw: the button claims without a question.
+void uiaward::refreshOffline() {
+  const auto offer = _offline.chosen();
+  _offline.refresh(offer ? offer->mode : OfflineExpMode::Free);
 }
 
 void uiaward::centreLevelAwards() {

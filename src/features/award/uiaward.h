@@ -18,6 +18,7 @@ class uiaward final : public uiawardauto<uiaward> {
   void select(int type);
   void refreshTabs();
   void refreshPage();
+  void refreshOffline();
   void centreLevelAwards();
   void onUpdate();
   void onToggleType(int type);

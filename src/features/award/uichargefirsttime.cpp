@@ -16,7 +16,8 @@ constexpr int kCells = 12;
 }  // namespace
 
 void uichargefirsttime::onShow() {
-  if (std::exchange(ZQAwardRecharge::Instance().bChargeFirstEffect, false).value_or(true)) {
+  if (std::optional<bool>& effect = ZQAwardRecharge::Instance().bChargeFirstEffect; effect.value_or(true)) {
+    effect = false;
     ZQUserConfig::Instance().setChargeFirstTime(ZQGameClient::Instance().getServerTime());
     uimainsystembutton::Instance().refreshButton(EMainSystemButton::Chargefirst);
   }

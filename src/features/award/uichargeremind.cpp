@@ -28,7 +28,9 @@ void uichargeremind::refresh() {
 void uichargeremind::onbutton_ok(const UIObject&) {
   const auto* row = ZQCsvChargeremindManager::Instance().getDataByID(_id);
   if (!row) return;
-  row->iRechargeID == 0 ? uichargefirsttime::Instance().SetShow(true)
-                        : ZQAward::Instance().openUI(row->iRechargeID);
+  if (row->iRechargeID == 0)
+    uichargefirsttime::Instance().SetShow(true);
+  else
+    ZQAward::Instance().openUI(row->iRechargeID);
   SetShow(false);
 }

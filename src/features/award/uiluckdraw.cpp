@@ -97,7 +97,8 @@ void uiluckdraw::refreshRedpoint() { _image_redpoint->SetActive(wheel().getRedpo
 void uiluckdraw::onbutton_draw(const UIObject&) {
   if (_status != Status::Rest) return;
   if (wheel().getStarNum() < ZQConfig::Instance().nLuckDrawPrice) return notify("uiluckdraw_notenoughstar");
-  isAllWon() ? notify("uiluckdraw_allplayed") : startRoll();
+  if (isAllWon()) return notify("uiluckdraw_allplayed");
+  startRoll();
 }
 
 bool uiluckdraw::mayReset() const {
@@ -128,7 +129,10 @@ void uiluckdraw::onButtonActivity(int activity) {
 
 void uiluckdraw::setSpinning(bool spinning) {
   _status = spinning ? Status::SpeedingUp : Status::Rest;
-  spinning ? _updateTimer.repeat(UPDATE_INTERVAL, [this] { onUpdate(); }) : _updateTimer.stop();
+  if (spinning)
+    _updateTimer.repeat(UPDATE_INTERVAL, [this] { onUpdate(); });
+  else
+    _updateTimer.stop();
   _image_choose->SetActive(spinning);
   _image_choose1->SetActive(!spinning);
   _button_draw->SetEnabled(!spinning);

@@ -49,9 +49,15 @@ void showPack(const UIObject& item, const ZQCsvRecharge& pack) {
 
 void uimallrecharge::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::TotalRecharge, _onTotalRecharge);
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorSetVIPLevel, _onVipLevel);
   _uilist_levelupaward->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
     onLoopSetDataAward(event.item, event.index);
   });
+}
+
+void uimallrecharge::onDestroy() {
+  _onTotalRecharge.remove();
+  _onVipLevel.remove();
 }
 
 void uimallrecharge::onShow() {
@@ -140,6 +146,13 @@ void uimallrecharge::onUpdate() {
   if (emallrecharge != EMallRecharge::AwardRecharge) return;
   _uiactor_pet->PlayActorAnimation("attack1", EAnimationPriority::Normal);
   _fx_ui_huolimao_attack1->ReplayParticle();
+}
+
+// The level may come after the total that earned it. It also comes with the news of the bags bought.
+void uimallrecharge::onVipLevel(const ZQEvent& event) {
+  if (!IsShow() || event.actor != &ZQActorMain::Instance()) return;
+  refreshVip();
+  refreshVipGroup();
 }
 
 void uimallrecharge::refreshVip() {

@@ -21,7 +21,7 @@ class uimallrecharge final : public uimallrechargeauto<uimallrecharge> {
 
   void onShow() override;
   void onHide() override { _timer.stop(); }
-  void onDestroy() override { _onTotalRecharge.remove(); }
+  void onDestroy() override;
 
   int emallrecharge = EMallRecharge::Recharge;  // the view that shows next
 
@@ -30,6 +30,7 @@ class uimallrecharge final : public uimallrechargeauto<uimallrecharge> {
 
   void onInit() override;
   void setView(int view);
+  void onVipLevel(const ZQEvent& event);
   void refreshVip();
   void refreshVipGroup();
   void refreshVipCsv();
@@ -48,4 +49,5 @@ class uimallrecharge final : public uimallrechargeauto<uimallrecharge> {
   bool _bRefresh = false;
   Timer _timer;
   EventListener _onTotalRecharge{[this](const ZQEvent&) { refreshVip(); }};
+  EventListener _onVipLevel{[this](const ZQEvent& event) { onVipLevel(event); }};
 };

@@ -117,11 +117,11 @@ void uineweventluckycat::_setListItem(const UIObject& item, const ZQCsvLuckycat&
 }
 
 void uineweventluckycat::placeItems() {
-  for (int above = 0; const UIObject& item : _listItems) item->SetPos(0, -(_fOffset + above++ * ITEMHEIGHT));
+  for (int i = 0; i < std::ssize(_listItems); ++i) _listItems[i]->SetPos(0, -(_fOffset + i * ITEMHEIGHT));
 }
 
 void uineweventluckycat::onbutton_yellow(const UIObject&) {
-  if (_state != State::Idle || !luckCat()) return;
+  if (_state != State::Idle || !luckCat() || luckCat()->unanswered) return;
   const ZQCsvLuckycat* row = nextRoll();
   if (!row) return notify("uineweventluckycat_notimes");
   const auto onCallback = [this, row](int answer) {

@@ -34,7 +34,8 @@ void uisecondday::onShow() {
 
 void uisecondday::onHide() {
   _updateTimer.stop();
-  std::exchange(_buttonObj, {})->SetActive(true);
+  _buttonObj->SetActive(true);
+  _buttonObj = {};
 }
 
 void uisecondday::startMove() {

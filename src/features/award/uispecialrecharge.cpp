@@ -88,5 +88,6 @@ void uispecialrecharge::onToggleTitle(int offer) {
 
 // It may have ended since the last drawing.
 void uispecialrecharge::onbutton_yellow(const UIObject&) {
-  leftTimeOf(_nSelectID) ? recharge().reqCharge(*_nSelectID) : refresh();
+  if (!leftTimeOf(_nSelectID)) return refresh();
+  recharge().reqCharge(*_nSelectID);
 }
