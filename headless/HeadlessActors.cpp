@@ -100,6 +100,8 @@ void HeadlessActor::CS_PushSpecialMoveEvent(const HostSpecialMove& move) {
   _moveSpeed = move.speed;
   _specialType = move.type;
   _endDir = {};
+  HeadlessSkills::Instance().note(id, "makes move %d to %s %s with %s %s %s", move.type, move.pos.fX,
+                                  move.pos.fY, move.speed, move.height, move.last);
 }
 
 // Over whatever lies between.

@@ -1,5 +1,6 @@
 #include "headless/HeadlessCamera.h"
 
+#include "common/Format.h"
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessHost.h"
 #include "host/Camera.h"
@@ -31,10 +32,18 @@ void CS_SetCamRefreshInstant() {}
 void CS_SetCamCullDistance(int, double) {}
 
 void CS_BeginSmooth(const CameraMove&) {}
-void CS_BeginEasyFlyPos(const CameraMove&, double, double) {}
-void CS_SetFixedCamera(double, double, double, double, double, double) {}
+void CS_BeginEasyFlyPos(const CameraMove& move, double moveTime, double stayTime) {
+  HeadlessCamera::Instance().lastMove =
+      formatText("fly to %s %s %s in %s for %s", move.targetX.value_or(0), move.targetY.value_or(0),
+                 move.targetZ.value_or(0), moveTime, stayTime);
+}
+void CS_SetFixedCamera(double a, double b, double c, double d, double e, double f) {
+  HeadlessCamera::Instance().lastMove = formatText("fixed %s %s %s %s %s %s", a, b, c, d, e, f);
+}
 void CS_SetCameraMode(int mode) { set("mode", mode); }
-void CS_SetDistanceTween(double, double) {}
+void CS_SetDistanceTween(double a, double b) {
+  HeadlessCamera::Instance().lastMove = formatText("tween %s %s", a, b);
+}
 void CS_SetCameraHideModel(bool hide) { set("hidemodel", hide); }
 
 bool CS_PlayCamAnim(const std::string& name) {

@@ -30,7 +30,8 @@ int CS_PlayEffectOnGround(int effect, double x, double y, double) {
   HeadlessEffects::Instance().lastOnGround = {x, y};
   return HeadlessEffects::Instance().play(std::to_string(effect));
 }
-int CS_PlayEffect(int effect, double, double, double, double) {
+int CS_PlayEffect(int effect, double a, double b, double c, double last) {
+  HeadlessEffects::Instance().lastValues = {a, b, c, last};
   return HeadlessEffects::Instance().play(std::to_string(effect));
 }
 void CS_SetEffectDir(int, double, double) {}

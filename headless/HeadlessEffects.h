@@ -1,6 +1,7 @@
 // Effects and sounds as handles that are counted, so that a leak shows.
 #pragma once
 
+#include <array>
 #include <map>
 #include <memory_resource>
 #include <string>
@@ -17,9 +18,10 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
   int count() const { return static_cast<int>(_playing.size()); }
   int count(const std::string& name) const;
 
-  ZQVector2 lastOnGround;          // where the last effect on the ground began
-  std::map<int, ZQVector2> moved;  // where playing effects were moved to, by handle
-  std::map<int, int> types;        // EEffectType by effect; the others stand
+  ZQVector2 lastOnGround;              // where the last effect on the ground began
+  std::array<double, 4> lastValues{};  // those of the last effect that was played with some
+  std::map<int, ZQVector2> moved;      // where playing effects were moved to, by handle
+  std::map<int, int> types;            // EEffectType by effect; the others stand
 
  private:
   std::pmr::unsynchronized_pool_resource _memory;  // so that benchmarks count the logic's allocations only

@@ -4,6 +4,7 @@
 #include "ectype/uiectypebattlemain.h"
 #include "ectype/uiectypego.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/vip_protocol.h"
 #include "team/ZQTeam.h"
 
 namespace {
@@ -225,6 +226,44 @@ TEST_F(DialogTest, TheServersTextsGoWhereTheirFlagsSay) {
   EXPECT_THAT(screen("uinotification"), Not(HasSubstr("kind1")));
 }
 
+TEST_F(DialogTest, TheServerSaysWhyASweepFailsAndWhatHasBeenFinished) {
+  logIn();
+  for (const auto& [result, words] :
+       {std::pair<int, const char*>{ESingleEctypeRobberyResult::eSingleEctypeResult_Not3Star, "three stars"},
+        {ESingleEctypeRobberyResult::eSingleEctypeResult_HaveNoTicket, "no sweep ticket"}}) {
+    SingleEctypeRobberyAckG2C ack;
+    ack.set_result(result);
+    receive(ack);
+    EXPECT_TRUE(toast(words));
+  }
+  UpdateEctypeRecordAckG2C update;
+  update.mutable_record().set_ectypeid(Grotto);
+  receive(update);
+  EXPECT_TRUE(records().isFinish(Grotto)) << "even without a star";
+  finished({});
+  EXPECT_FALSE(records().isFinish(Grotto));
+}
+
+TEST_F(DialogTest, APlayerIsMarkedWhileInsideASingleDungeon) {
+  logIn();
+  for (const bool inside : {true, false}) {
+    SingleEctypeStatusNtfG2C ntf;
+    ntf.set_playerid(Int64(player().getID()));
+    ntf.set_inectype(inside);
+    receive(ntf);
+    EXPECT_EQ(player().getStatus(), inside << EPlayerSnapShotStatus::ePlayerSnapShotStatus_InSingleEctyp);
+  }
+}
+
+TEST_F(DialogTest, QuittingAServersDungeonAsksTheServer) {
+  logIn({.level = 30});
+  enter(Gate);
+  play("await uiectypecontrol\ntap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_ok");
+  arrive(Town);
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 1u);
+  EXPECT_THAT(endReports(), IsEmpty());
+}
+
 TEST_F(DialogTest, EquipmentDungeonsCountTheirRunsAndTakeATeam) {
   logIn({.level = 20});
   play("equipdungeons\nawait uiectypeequip text_times: 2/3\nexpect The miller never left.");
@@ -239,6 +278,12 @@ TEST_F(DialogTest, EquipmentDungeonsCountTheirRunsAndTakeATeam) {
   ack.set_times(4);
   receive(ack);
   EXPECT_EQ(text("uiectypeequip", "text_times"), "0/3");
+  EXPECT_FALSE(sees("uiectypeequip", "text_vip"));
+  VIPInfoAckG2C vip;
+  vip.mutable_vipinfo().set_viplevel(2);
+  vip.mutable_vipinfo().set_ectypeequipbuy(1);
+  receive(vip);
+  play("screen uiectypeequip\nexpect text_vip: 1/2\nexpect no text_times");
 
   play(
       "toggle uiectypeequip toggle_common on\nteaminvite\nawait uimessagebox\ntap "

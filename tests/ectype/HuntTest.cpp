@@ -63,6 +63,8 @@ TEST_F(HuntTest, TheLoopsListEndsWithTheServersChallengersAndShowsNoMarkup) {
   EXPECT_FALSE(sees("uispecfbenter", "uilist_round/1/group_reward"));
   EXPECT_EQ(text("uispecfbenter", "text_money"), "5000000000");
 
+  loops(99, 6);
+  EXPECT_EQ(list.centredRow, 5) << "past the last loop";
   loops(5, 2);
   EXPECT_EQ(list.rowCount(), 2);
   loops(1, 1);

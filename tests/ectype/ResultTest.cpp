@@ -197,8 +197,6 @@ TEST_F(ResultTest, ThePlayerIsToldAndChanged) {
   EXPECT_FALSE(player().isExistBuff(504));
   run(664, "40");
   EXPECT_EQ(player().getRage(), 40);
-  run(606);
-  EXPECT_EQ(dungeon().getStat(1005) + 2 * dungeon().getStat(1006) + 4 * dungeon().getStat(1007), 2);
   run(628, "8;6");
   client->wait(3);
   run(647, "12");

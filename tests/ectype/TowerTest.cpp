@@ -4,6 +4,7 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
 #include "protocol/partner_protocol.h"
+#include "protocol/team_protocol.h"
 #include "protocol/tower_protocol.h"
 
 namespace {
@@ -124,6 +125,29 @@ TEST_F(TowerTest, TheWayInTakesALivingTeamAndABuff) {
   play("tap uitower button_enter\nwait 0.2");
   EXPECT_FALSE(isShown("uitowerpartner")) << "another role has chosen no buff yet";
   EXPECT_EQ(challenges(), 1);
+}
+
+TEST_F(TowerTest, TheBuffIsPointedOutAndAPlayersTeamIsLeftFirst) {
+  leaveUnanswered<ChallengeNextFloorReqC2G>();
+  play("partner 101\nteaminvite\nawait uimessagebox\ntap uimessagebox button_ok\nwait 1");
+  uitower::Instance().show();
+  play("wait 0.2\ntap uitower button_enter\nwait 0.2");
+  EXPECT_THAT(screen("uitower") + screen("uinovicehelp"), HasSubstr("Choose a blessing for the climb."));
+  play("tap uitower button_buff\ntap uitower uilist_buff/[Keen Edge]/button_yes\nwait 0.2");
+  play("tap uitower button_confirm");
+  for (const auto& [answer, count] : {std::pair{"cancel", 0}, {"ok", 1}}) {
+    play(formatText("tap uitower button_enter\ntap uimessagebox button_%s\nwait 1", answer));
+    EXPECT_EQ(std::ssize(sent<QuitTeamReqC2G>()), count);
+    EXPECT_EQ(challenges(), count);
+  }
+}
+
+TEST_F(TowerTest, TheRankingLeadsBackToTheTower) {
+  uitower::Instance().show();
+  play("tap uitower button_ranklist\nwait 1");
+  EXPECT_FALSE(isShown("uitower"));
+  play("tap uirank button_close\nwait 1");
+  EXPECT_TRUE(isShown("uitower"));
 }
 
 TEST_F(TowerTest, APassedFloorAsksForTheNextOnceUnlessAButtonStopsIt) {

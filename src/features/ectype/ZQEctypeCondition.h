@@ -19,7 +19,10 @@ class ZQEctypeCondition {
   static int kindOf(int code);
   virtual ~ZQEctypeCondition() = default;
 
-  void init(int code, EctypeParameters parameters) { _code = code, _parameters = std::move(parameters); }
+  void init(int code, EctypeParameters parameters) {
+    _code = code;
+    _parameters = std::move(parameters);
+  }
   virtual bool check(double delta) { return isTrue(); }
   virtual void onEvent(const EctypeEvent& event) {}
   virtual void reset() { setFalse(); }

@@ -29,10 +29,12 @@ void uiectypebattlemain::show(std::optional<int> enter) {
 
 void uiectypebattlemain::onShow() {
   if (!ZQActorEctype::Instance().getModeOpen(_nCurMode)) _nCurMode = Normal;
-  (_nCurMode == Hard        ? _toggle_hard
-   : _nCurMode == Challenge ? _toggle_challenge
-                            : _toggle_normal)
-      ->SetToggleOn(true);
+  if (_nCurMode == Hard)
+    _toggle_hard->SetToggleOn(true);
+  else if (_nCurMode == Challenge)
+    _toggle_challenge->SetToggleOn(true);
+  else
+    _toggle_normal->SetToggleOn(true);
   refresh();
 }
 
@@ -57,7 +59,8 @@ void uiectypebattlemain::refresh() {
   const int current = records.getChapterCurFlag(_nCurMode);
   int chapter = 0;
   for (const auto& slot : slots) {
-    if (const auto* list = records.getEctypeList(++chapter, _nCurMode))
+    ++chapter;
+    if (const auto* list = records.getEctypeList(chapter, _nCurMode))
       slot.name->SetText(list->front()->strChapterUIName);
     const bool open = records.getChapterOpen(chapter, _nCurMode);
     slot.now->SetActive(open && chapter == current);

@@ -75,7 +75,11 @@ struct uiectypestatistics::Fighter {
 };
 
 void uiectypestatistics::refresh() {
-  if (IsShow()) ZQEctypeManager::Instance().isSingle() ? refreshSingleEctype() : refreshServerEctype();
+  if (!IsShow()) return;
+  if (ZQEctypeManager::Instance().isSingle())
+    refreshSingleEctype();
+  else
+    refreshServerEctype();
 }
 
 void uiectypestatistics::refreshSingleEctype() {

@@ -1,5 +1,7 @@
 #include "ectype/uispecfbenter.h"
 
+#include <algorithm>
+
 #include "actor/ZQActorMain.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
@@ -44,8 +46,9 @@ void uispecfbenter::refresh() {
   refreshGainMoney();
   int loop = 0;
   for (const ZQCsvSpecialectype* row : ZQSpecFbEnter::getCsvDataList()) {
+    ++loop;
     // The list ends where the server's challengers do.
-    if (++loop <= current && loop > std::ssize(series.listChallengeInfo)) break;
+    if (loop <= current && loop > std::ssize(series.listChallengeInfo)) break;
     const UIObject item = dicChallengeItem[loop] = _uilist_round->TryAddListItem();
     const auto group = [&](const char* name, const char* preview, bool shown) {
       const UIObject child = item->FindChild(name);
@@ -62,7 +65,8 @@ void uispecfbenter::refresh() {
   }
   _uilist_round->EndTryAddListItem();
   _uilist_round->SetListReposition(true);
-  if (current > kLoopsInSight) _uilist_round->SetListItemInMaskCenter(current - 1);
+  const int centred = std::min(current, _uilist_round->GetListItemCount());
+  if (centred > kLoopsInSight) _uilist_round->SetListItemInMaskCenter(centred - 1);
 }
 
 void uispecfbenter::fillPast(const UIObject& group, const ArenaTeamData& challenger, int loop) {
