@@ -1,4 +1,6 @@
 #include "EctypeTest.h"
+#include "ectype/ZQBattleStatistic.h"
+#include "headless/HeadlessActors.h"
 #include "protocol/team_protocol.h"
 #include "team/ZQTeam.h"
 
@@ -34,6 +36,30 @@ TEST_F(OutcomeTest, StarsFollowTheMode) {
   EXPECT_EQ(sent<EndSingleEctypeReqC2G>()[3].posx(), 3.5);
 }
 
+TEST_F(OutcomeTest, EachRunBeginsAfreshAndAsItsRowSays) {
+  logInWith("", {{"ectype/ectypebaseinfo",
+                  "iUniqueID,iMapID,iPlayGameMode,bStoryEnterKeepPos,bIsBornAnimation\n"
+                  "1401,1401,1,0,1\n1402,1402,1,1,0\n"}});
+  const auto births = [] { return HeadlessActors::Instance().main()->births; };
+  const int before = births();
+  enter();
+  client->wait(2);
+  EXPECT_EQ(births(), before + 1);
+  EXPECT_EQ(player().getPos(), ZQVector2(3.5, 3.5));
+
+  ZQBattleStatistic::Instance().addStat(player().getID(), EBattleStatType::eDamage, 30);
+  records().addRewardMonster();
+  run(623, "20;15");
+  player().setDir(200);
+  enter(Grotto);
+  client->wait(2);
+  EXPECT_EQ(births(), before + 1);
+  EXPECT_EQ(player().getPos(), ZQVector2(20, 15));
+  EXPECT_NEAR(player().getDir().getAngle(), 45, 0.01);
+  EXPECT_FALSE(ZQBattleStatistic::Instance().getStatData(player().getID()));
+  EXPECT_EQ(records().getRewardMonster(), 0);
+}
+
 TEST_F(OutcomeTest, AQuitWinsNothingThoughItTakesTheMonstersAway) {
   logInWith(kOneWolf);
   leaveUnanswered<EndSingleEctypeReqC2G>();
@@ -50,6 +76,18 @@ TEST_F(OutcomeTest, AQuitWinsNothingThoughItTakesTheMonstersAway) {
   dungeon().onReconnect();
   settle();
   EXPECT_THAT(endReports(), ElementsAre("1401 0 quit", "1401 0 quit"));
+}
+
+TEST_F(OutcomeTest, AQuitThatIsConfirmedLateLeavesTheNextDungeonAlone) {
+  logInWith("");
+  leaveUnanswered<EndSingleEctypeReqC2G>();
+  enter();
+  play("wait 2\ntap uiectypecontrol button_ectypecontrol4");
+  run(627, "1402");
+  arrive(Grotto);
+  play("wait 2\ntap uimessagebox button_ok\nwait 1");
+  EXPECT_TRUE(dungeon().isRun());
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 finished"));
 }
 
 TEST_F(OutcomeTest, TheFirstOutcomeStands) {

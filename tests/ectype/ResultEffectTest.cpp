@@ -113,8 +113,8 @@ TEST_F(ResultEffectTest, OnThePlayerAndTheMonstersOfAnID) {
   ZQPlayerSkill::Instance().setAutoNormalAttack(true);
   expectEffects({
       {616, "", played, "player breaks off 994"},
-      {637, "302;2050;2;-3", casts, "2050 at 22 12, 0 at 0 0"},
       {655, "302;311", goals, "10 9, 22 17"},
+      {637, "302;2050;2;-3", casts, "2050 at 22 12, 0 at 0 0"},
       {670, "1;8;9;3;2.5;4", played, "player makes move 1 to 8 9 with 3 2.5 4"},
   });
   EXPECT_FALSE(ZQPlayerSkill::Instance().isAutoNormalAttack());

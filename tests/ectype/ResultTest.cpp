@@ -94,6 +94,20 @@ TEST_F(ResultTest, MonstersComeWhereAndHowTheValuesSay) {
   EXPECT_LT(logged("not found the right position"), 1000);
 }
 
+TEST_F(ResultTest, AQueuedMonsterKeepsItsOwnerAndThinksUnlessToldNotTo) {
+  enter();
+  run(623, "20;15");
+  run(641, "14001;25;15");
+  run(613, "14001;15;15");
+  dungeon().addMonster(Toad, 30, 25, std::nullopt, 0, true, player().getID());
+  client->wait(2);
+  const std::vector<ZQActorMonster*> all = monsters();
+  ASSERT_EQ(all.size(), 3u);
+  EXPECT_EQ(all[0]->getPos(), ZQVector2(25, 15));
+  EXPECT_LT((all[1]->getPos() - player().getPos()).length(), 3);
+  EXPECT_EQ(all[2]->getOwnerID(), player().getID());
+}
+
 TEST_F(ResultTest, CommandsReachTheLivingMonstersOfTheirID) {
   enter();
   ZQActorMonster &toad = spawn(Toad, {20, 15}), &dead = spawn(Toad, {21, 15}), &wolf = spawn(Wolf, {22, 15});

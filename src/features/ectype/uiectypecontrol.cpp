@@ -15,11 +15,14 @@ void uiectypecontrol::onShow() {
 }
 
 void uiectypecontrol::askToQuit() {
-  uimessagebox::Instance().show(gameText("ectype_quit"), onMessageBoxQuit);
+  const int map = ZQSceneManager::Instance().getMapID();
+  uimessagebox::Instance().show(gameText("ectype_quit"),
+                                [map](int result) { onMessageBoxQuit(result, map); });
 }
 
-void uiectypecontrol::onMessageBoxQuit(int result) {
-  if (result != UIConstants::MB_OK) return;
+// The box outlasts a change of map, and its answer isn't meant for the next dungeon.
+void uiectypecontrol::onMessageBoxQuit(int result, int map) {
+  if (result != UIConstants::MB_OK || map != ZQSceneManager::Instance().getMapID()) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }

@@ -11,5 +11,5 @@ class uiectypecontrol final : public uiectypecontrolauto<uiectypecontrol> {
   void onbutton_ectypecontrol4(const UIObject&) override { askToQuit(); }
   void onbutton_ectypecontrol5(const UIObject&) override { askToQuit(); }
   static void askToQuit();
-  static void onMessageBoxQuit(int result);
+  static void onMessageBoxQuit(int result, int map);
 };
