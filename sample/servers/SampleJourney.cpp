@@ -1,4 +1,5 @@
-// The journey in the sample game, which begins at a word. Of its rules the server counts only the role's level.
+// The journey in the sample game, which begins at a word. Of its rules the server counts only the role's
+// level.
 #include "network/protocol.enums.h"
 #include "protocol/achievement_protocol.h"
 #include "sample/servers/SampleFeature.h"
@@ -70,7 +71,8 @@ class SampleJourney final : public SampleFeature, public Singleton<SampleJourney
       one.set_achievementid(row->iAchievementID);
       one.set_currentvalue(progress(*row));
       if (progress(*row) >= row->iRequireParam) one.set_status(EAchievementState::eAchievementState_done);
-      if (_fetched.contains(row->iAchievementID)) one.set_status(EAchievementState::eAchievementState_fetched);
+      if (_fetched.contains(row->iAchievementID))
+        one.set_status(EAchievementState::eAchievementState_fetched);
     }
     return all;
   }

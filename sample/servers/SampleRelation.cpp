@@ -152,7 +152,8 @@ void SampleRelation::servePhoto() {
   on([this](const HeadPicReqC2G&) {
     HeadPicAckG2C ack;
     if (_hasPhoto)
-      ack.set_headpath(ZQConfig::Instance().getString("PhotoStorageUrl") + std::to_string(role().id) + "_1_1700");
+      ack.set_headpath(ZQConfig::Instance().getString("PhotoStorageUrl") + std::to_string(role().id) +
+                       "_1_1700");
     send(ack);
   });
 }

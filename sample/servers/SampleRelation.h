@@ -20,7 +20,9 @@ class SampleRelation final : public SampleFeature, public Singleton<SampleRelati
   // `relation` holds bits of ERelationType.
   void relate(std::int64_t player, int relation, int degree = 0);
 
-  static std::string nameOf(std::int64_t player) { return player == SampleWorld::kLinnet ? "Linnet" : "Rook"; }
+  static std::string nameOf(std::int64_t player) {
+    return player == SampleWorld::kLinnet ? "Linnet" : "Rook";
+  }
   // For a line of the terminal, which is refused for any other name.
   static std::optional<std::int64_t> playerNamed(const std::string& name);
   // Into any record that tells of a player under the usual names.

@@ -90,6 +90,18 @@ TEST_F(HubTest, ListsTheVisibleButtonsInTheOrderOfTheTable) {
   EXPECT_EQ(features[Button::Journey].presses, 0);
 }
 
+TEST_F(HubTest, KeepsItsPageOnlyForTheSameRole) {
+  const std::string first = strip();
+  hub.showMainTop2();
+  hub.SetShow(false);
+  hub.SetShow(true);
+  EXPECT_EQ(strip(), "journey legend first");
+  hub.SetShow(false);
+  ZQActorManager::Instance().createMain(2);
+  hub.SetShow(true);
+  EXPECT_EQ(strip(), first);
+}
+
 TEST_F(HubTest, GivesOnlyButtonsThatThePlayerCanSee) {
   const auto icon = [&](int type) -> std::string {
     const auto [item, row] = hub.getButtonUIObj(type);

@@ -82,7 +82,8 @@ TEST_F(FriendsTest, ClearingAsksAndThenRefusesEverybody) {
   act("tap uifriends button_clearlist\ntap uimessagebox button_ok");
   const auto answers = sent<AnswerAddFriendReqC2G>();
   ASSERT_EQ(answers.size(), 2);
-  EXPECT_EQ(oneLine(answers[0]) + ", " + oneLine(answers[1]), "playerid: 2001 result: 2, playerid: 2002 result: 2");
+  EXPECT_EQ(oneLine(answers[0]) + ", " + oneLine(answers[1]),
+            "playerid: 2001 result: 2, playerid: 2002 result: 2");
   EXPECT_EQ(names("uilist_friends_addnew"), Texts{});
 }
 
@@ -156,8 +157,10 @@ TEST_F(FriendsTest, SpacesAreKeptByOwnerAndOnlyOnesOwnChanges) {
   tags.add_tags(5);
   hear(tags);
   hear(sign);
-  EXPECT_EQ(oneLine(friends().getFriendSpace(kLinnet).basedata()), R"(playerid: 2001 tags: 1 signature: "Second")");
-  EXPECT_TRUE(oneLine(friends().getFriendSpace(role().id).basedata()).ends_with(R"( tags: 5 signature: "New")"));
+  EXPECT_EQ(oneLine(friends().getFriendSpace(kLinnet).basedata()),
+            R"(playerid: 2001 tags: 1 signature: "Second")");
+  EXPECT_TRUE(
+      oneLine(friends().getFriendSpace(role().id).basedata()).ends_with(R"( tags: 5 signature: "New")"));
   EXPECT_EQ(friends().getFriendSpace(role().id).basedata().tags().size(), 1);
 }
 

@@ -24,7 +24,8 @@ class MarriageTest : public RelationTest {
     data.set_lovevalue(love);
     data.set_selfemotion(1401);
     data.set_spouseemotion(2403);
-    data.set_weddingday(Int64(static_cast<std::int64_t>(ZQGameClient::Instance().getServerTime()) - daysAgo * 86400));
+    data.set_weddingday(
+        Int64(static_cast<std::int64_t>(ZQGameClient::Instance().getServerTime()) - daysAgo * 86400));
     hear(done);
   }
   static std::string spouseOf(std::int64_t player) {

@@ -1,8 +1,10 @@
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 
 #include "RelationTest.h"
 #include "core/ZQCommon.h"
+#include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "headless/HeadlessPhone.h"
@@ -57,7 +59,8 @@ TEST_F(PhotoTest, APhotoThatWasRefusedIsToldAndDoesNotGoUpForTheNextRole) {
 }
 
 TEST_F(PhotoTest, OnlyPlainNamesInTheStorageReachTheCache) {
-  for (const char* rest : {"", "../gameconfig/zqconfig.cfg", "a/../../b", "..\\b", "/etc/x", "a//b", "a/", "%2e%2e/b", "."})
+  for (const char* rest :
+       {"", "../gameconfig/zqconfig.cfg", "a/../../b", "..\\b", "/etc/x", "a//b", "a/", "%2e%2e/b", "."})
     EXPECT_FALSE(photos().getPhoto(kStorage + rest)) << rest;
   EXPECT_FALSE(photos().getPhoto("https://elsewhere.example/heads/a.jpg"));
   EXPECT_TRUE(phone().downloads.empty());
@@ -70,6 +73,24 @@ TEST_F(PhotoTest, OnlyPlainNamesInTheStorageReachTheCache) {
   phone().downloads.clear();
   EXPECT_EQ(photos().getPhoto(kStorage + "7/a-1.jpg"), path);
   EXPECT_TRUE(phone().downloads.empty());
+}
+
+TEST_F(PhotoTest, WithoutAWholeStorageAddressNoPhotoIsFetched) {
+  std::ostringstream settings;
+  settings << std::ifstream(SAMPLE_DIR "gameconfig/zqconfig.cfg").rdbuf();
+  const std::filesystem::path file = folder() + "gameconfig/zqconfig.cfg";
+  std::filesystem::create_directories(file.parent_path());
+  const auto fetches = [&](const std::string& setting, const std::string& url) {
+    std::ofstream(file) << replace(settings.str(), "PhotoStorageUrl " + kStorage, setting);
+    EXPECT_TRUE(ZQConfig::Instance().load());
+    return photos().getPhoto(url).has_value();
+  };
+  EXPECT_FALSE(fetches("", kStorage + "a.jpg"));
+  EXPECT_FALSE(fetches("", "elsewhere.example/a.jpg"));
+  EXPECT_FALSE(
+      fetches("PhotoStorageUrl https://photos.example", "https://photos.example.forged.example/a.jpg"));
+  EXPECT_TRUE(phone().downloads.empty());
+  EXPECT_TRUE(fetches("PhotoStorageUrl https://other.example/", "https://other.example/a.jpg"));
 }
 
 }  // namespace

@@ -41,7 +41,8 @@ class PresentTest : public RelationTest {
   }
   static Texts whispers() {
     Texts all;
-    for (const auto& said : sent<SayReqC2G>()) all.push_back(said.data().recername() + ": " + said.data().text());
+    for (const auto& said : sent<SayReqC2G>())
+      all.push_back(said.data().recername() + ": " + said.data().text());
     return all;
   }
 };
@@ -105,7 +106,8 @@ TEST_F(PresentTest, AnItemIsCountedAndConfirmedOnEitherPage) {
   relate(kLinnet, kFriend);
   openFor(kLinnet);
   act("tap uipresent toggle_item\ntap uipresent uilist_item/[Healing Herb]/toggle_choice");
-  for (const auto& [button, count] : {std::pair("reduce", "1"), {"plus", "2"}, {"plus", "3"}, {"plus", "3"}}) {
+  for (const auto& [button, count] :
+       {std::pair("reduce", "1"), {"plus", "2"}, {"plus", "3"}, {"plus", "3"}}) {
     play(std::string("tap uipresent button_") + button);
     EXPECT_EQ(text("uipresent", "text_inputnum"), count);
   }

@@ -85,6 +85,15 @@ TEST_F(PrivateChatTest, TheBlackListStopsLinesAndEmoticonsBothWays) {
   EXPECT_TRUE(sent<SayReqC2G>().empty());
 }
 
+TEST_F(PrivateChatTest, AWhisperKeepsAPlayersLinkButNotOneThatOpensTheGiftWindow) {
+  const std::string item = "<a href=item:2002:7>[Sword]</a>", forged = "<a href=ui:19002:421>[Sword]</a>";
+  whisper(kRook, forged);
+  talkTo(kRook);
+  whisper(kRook, item);
+  whisper(kRook, forged);
+  EXPECT_EQ(lines(), (Texts{"[Sword]", item, "[Sword]"}));
+}
+
 TEST_F(PrivateChatTest, AConversationOpensEvenWhileARequestWaitsOrAnotherTabShows) {
   act("friendrequest Rook");
   talkTo(kLinnet);
@@ -97,7 +106,8 @@ TEST_F(PrivateChatTest, AConversationOpensEvenWhileARequestWaitsOrAnotherTabShow
 
 TEST_F(PrivateChatTest, AVoiceGoesOnlyToWhomItWasSpoken) {
   talkTo(kLinnet);
-  const std::string speak = "speak Secret\npress uifriends button_voice\nwait 2\nrelease uifriends button_voice";
+  const std::string speak =
+      "speak Secret\npress uifriends button_voice\nwait 2\nrelease uifriends button_voice";
   play(speak);
   EXPECT_TRUE(toast("Your voice is on its way."));
   settle();

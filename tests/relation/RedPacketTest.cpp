@@ -44,11 +44,12 @@ class RedPacketTest : public RelationTest {
 
 TEST_F(RedPacketTest, OwnPacketsLeadThenThoseToPickAndEachShowsItsGroup) {
   leaveUnanswered<PickupRedPacketReqC2M>();
-  list({packet(1, kEmpty | kPicked), packet(2, kEmpty), packet(3, kPicked), packet(4, kInit), packet(6, kOpen),
-        packet(5, kOpen), packet(7, kEmpty, role().id), packet(8, kInit, role().id)});
+  list({packet(1, kEmpty | kPicked), packet(2, kEmpty), packet(3, kPicked), packet(4, kInit),
+        packet(6, kOpen), packet(5, kOpen), packet(7, kEmpty, role().id), packet(8, kInit, role().id)});
   EXPECT_EQ(order(), (std::vector{8, 7, 5, 6, 4, 3, 1, 2}));
-  for (const char* path : {"uilist_my/0/group_stay", "uilist_my/1/group_open", "uilist_leauge/0/group_open",
-                           "uilist_leauge/2/group_stay", "uilist_leauge/3/group_check", "uilist_leauge/4/group_nothing"})
+  for (const char* path :
+       {"uilist_my/0/group_stay", "uilist_my/1/group_open", "uilist_leauge/0/group_open",
+        "uilist_leauge/2/group_stay", "uilist_leauge/3/group_check", "uilist_leauge/4/group_nothing"})
     EXPECT_TRUE(sees("uiredpacketmain", path)) << path;
   EXPECT_FALSE(sees("uiredpacketmain", "uilist_leauge/3/group_open"));
   EXPECT_EQ(text("uiredpacketmain", "uilist_leauge/1/text_name"), "＜b＞6");
@@ -88,7 +89,8 @@ TEST_F(RedPacketTest, OpeningClearsTheDotAndGivingOutOpensThePacket) {
 TEST_F(RedPacketTest, TheButtonPicksInOrderAndALinkTakesItsPacketOutOfTheQueue) {
   leaveUnanswered<PickupRedPacketReqC2M>();
   giveOut({packet(4, kOpen, kLinnet, 2), packet(5, kOpen, kLinnet, 77)});
-  EXPECT_EQ(lastLine(), "＜b＞4 gives out a red packet: For a rare find " + ZQLinkManager::createRedPacket(4).richtext);
+  EXPECT_EQ(lastLine(),
+            "＜b＞4 gives out a red packet: For a rare find " + ZQLinkManager::createRedPacket(4).richtext);
   giveOut({packet(6, kOpen)});
   packets().reqPickUpByLook(5);
   act("tap uiredpacketbutton button_open");
@@ -143,7 +145,8 @@ TEST_F(RedPacketTest, AnEmptiedPacketIsToldInTheLeaguesChannel) {
   ntf.set_bestname("<b>Rook");
   ntf.set_getlockgold(61);
   hear(ntf);
-  EXPECT_EQ(lastLine(), "The red packet of Linnet, 4 shares of 100, was gone in . ＜b＞Rook got the most: 61.");
+  EXPECT_EQ(lastLine(),
+            "The red packet of Linnet, 4 shares of 100, was gone in . ＜b＞Rook got the most: 61.");
   EXPECT_EQ(ZQChat::Instance().getChatHistory().back()->iChannel, EChatChannel::EChatChannel_League);
 }
 

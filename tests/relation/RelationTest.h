@@ -41,7 +41,8 @@ class RelationTest : public SampleGameTest {
     while (text.find("  ") != text.npos) text = replace(text, "  ", " ");
     return trim(text);
   }
-  static std::string text(const std::string& dialog, const std::string& path, Place place = Place::current()) {
+  static std::string text(const std::string& dialog, const std::string& path,
+                          Place place = Place::current()) {
     return control(dialog, path, place).GetText();
   }
   // One child's text of every row.

@@ -69,6 +69,9 @@ TEST_F(TeacherTest, EachRelationHasItsOwnViewOfTheTasks) {
   act("tap uiteacher button_agree_report_in");
   EXPECT_EQ(sent<AnswerReportTaskReqC2M>().back().studentid().value(), kFar);
   EXPECT_FALSE(sees("uiteacher", "button_agree_report_in"));
+  finishTask(102);
+  EXPECT_TRUE(sees("uiteacher", "uilist_studing_t/1/text_title_finish"));
+  EXPECT_FALSE(sees("uiteacher", "button_agree_report_in")) << "the report has been answered";
 
   act("tap uiteacher uilist_student/[Grown]/toggle_chosen");
   EXPECT_TRUE(sees("uiteacher", "group_out_t") && !sees("uiteacher", "group_studing_t"));
@@ -142,12 +145,14 @@ TEST_F(TeacherTest, TheAcceptedRequestMarksItsOwnRow) {
   found.set_type(EApplyRelationType::eApplyRelationType_Shoutu);
   for (const std::int64_t id : {kFar, kFar + 1}) SampleRelation::describe(found.add_list(), id);
   hear(found);
-  act("tap uiteacher uilist_search_student/0/button_remind\ntap uiteacher uilist_search_student/1/button_remind");
+  act("tap uiteacher uilist_search_student/0/button_remind\ntap uiteacher "
+      "uilist_search_student/1/button_remind");
   AddStudentAckG2C answer;
   hear(answer);
   answer.set_result(kRefused);
   hear(answer);
-  EXPECT_EQ(column("uiteacher", "uilist_search_student", "text_apply"), (Texts{"Asked", "Take as apprentice"}));
+  EXPECT_EQ(column("uiteacher", "uilist_search_student", "text_apply"),
+            (Texts{"Asked", "Take as apprentice"}));
 }
 
 TEST_F(TeacherTest, TheBoxAnswersWithTheSameKindAndThePageWithTheOpposite) {

@@ -48,13 +48,14 @@ TEST_F(WatchingTest, APlayerIsShownWholeAndNothingOfHimStaysForTheNext) {
           tap uiwatching button_equip_weapon
           await uiitemequipinfo Dawnbreaker)");
   act("tap uiwatching uilist_partner/0/button_partner");
-  EXPECT_EQ(last<CatPlayerPartnerReqC2G>(), formatText("playerid: %d partnerid: %d", kFar, partner.iPartnerID));
+  EXPECT_EQ(last<CatPlayerPartnerReqC2G>(),
+            formatText("playerid: %d partnerid: %d", kFar, partner.iPartnerID));
 
   CatPlayerBaseInfoAckM2C next;
   SampleRelation::describe(next.mutable_baseinfo(), kFar + 1).set_equipstrength(11);
   hear(next);
-  for (const char* gone : {"Wardens", "honor_2", "frame_gold_top", "group_pet", "button_partner", "master_strengthen2",
-                           "text_num_weapon", "group_effect_weapon", "fashion_1103"})
+  for (const char* gone : {"Wardens", "honor_2", "frame_gold_top", "group_pet", "button_partner",
+                           "master_strengthen2", "text_num_weapon", "group_effect_weapon", "fashion_1103"})
     EXPECT_EQ(screen("uiwatching").find(gone), std::string::npos) << gone;
   EXPECT_EQ(control("uiwatching", "image_weapon").image(), "equipment_1");
 }

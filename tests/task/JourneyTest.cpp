@@ -111,14 +111,16 @@ TEST_F(JourneyTest, AnAwardBringsPointsAndThoseOpenRewards) {
   EXPECT_EQ(journey().iPoint, 45);
 }
 
-TEST_F(JourneyTest, AnUndoneAchievementLeadsToItsPlaceOrScreen) {
-  begin({{12, kUndone}, {13, kUndone}, {21, kUndone}, {22, kUndone}});
+TEST_F(JourneyTest, AnUndoneAchievementLeadsToItsPlaceActivityOrScreen) {
+  begin({{12, kUndone}, {13, kUndone}, {21, kUndone}, {22, kUndone}, {31, kUndone}});
   const auto go = [this](int day, const std::string& achievement) {
     open();
     play(formatText("tap uijourney toggle_day%d\ntap uijourney uilist_achievementlist/[%s]/button_action",
                     day, achievement));
     EXPECT_FALSE(isShown("uijourney"));
   };
+  go(3, "Hunt for bounty");
+  EXPECT_EQ(ZQActorMain::Instance().getPathDestPos(), ZQVector2(16.5, 6.5)) << "where that activity begins";
   go(1, "Reach level 32");
   EXPECT_EQ(ZQActorMain::Instance().getPathDestPos(), ZQVector2(20, 10));
   go(1, "Greet the elder");

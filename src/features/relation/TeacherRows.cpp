@@ -43,7 +43,9 @@ void setTeacherTaskByID(const UIObject& row, const StudentTask& task, bool ofApp
   const char* color = reached ? "fd8f23" : done ? "21dd56" : "";
   row->FindChild("text_title_1")->SetText(csv ? UIManager::getColorString(csv->strDes, color) : "");
   row->FindChild("text_title_3")
-      ->SetText(csv ? UIManager::getColorString(std::to_string(ofApprentice ? csv->iRenown : csv->iExp), color) : "");
+      ->SetText(
+          csv ? UIManager::getColorString(std::to_string(ofApprentice ? csv->iRenown : csv->iExp), color)
+              : "");
   const UIObject toggle = row->FindChild("toggle_chosen");
   toggle->SetUserDataNumber(task.achievementid);
   toggle->SetToggleOn(false);

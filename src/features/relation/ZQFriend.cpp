@@ -144,9 +144,13 @@ void ZQFriend::onRefreshRelationDataNtfG2C(const RefreshRelationDataNtfG2C& msg)
   if (!msg.has_relation()) return;
   const Relation changed = relationOf(msg.relation());
   uipresent::Instance().updatePlayerFriendlinessById(
-      changed.playerid, msg.relation().has_frienddegree() ? std::optional(changed.frienddegree) : std::nullopt);
+      changed.playerid,
+      msg.relation().has_frienddegree() ? std::optional(changed.frienddegree) : std::nullopt);
   const auto [at, isNew] = _dicRelation.emplace(changed.playerid, _listRelation.size());
-  (isNew ? _listRelation.emplace_back() : _listRelation[at->second]) = changed;
+  if (isNew)
+    _listRelation.push_back(changed);
+  else
+    _listRelation[at->second] = changed;
   uifriends::Instance().refreshFriendList();
 }
 

@@ -41,7 +41,9 @@ void ZQMail::addMail(const MailTitleInfo& title) {
     _listMail.emplace_back(title);
 }
 
-bool ZQMail::getRedpoint() const { return msgGlobal || std::ranges::any_of(_listMail, &ZQMailData::getIsNew); }
+bool ZQMail::getRedpoint() const {
+  return msgGlobal || std::ranges::any_of(_listMail, &ZQMailData::getIsNew);
+}
 
 void ZQMail::refreshRedTip() {
   uichat::Instance().refreshRedpoint();

@@ -44,8 +44,10 @@ int ZQMarriage::getCurMarriageAwardIndex() const {
   if (!isMarried()) return 0;
   const int days = getMarriagePastDay();
   int position = 0, reached = 0;
-  for (const auto* row : ZQCsvMarriageawardManager::Instance().getDatas())
-    if (++position; row->iTime <= days) reached = position;
+  for (const auto* row : ZQCsvMarriageawardManager::Instance().getDatas()) {
+    ++position;
+    if (row->iTime <= days) reached = position;
+  }
   return reached;
 }
 
@@ -103,7 +105,8 @@ void ZQMarriage::onMarriageBroadcastNtfG2C(const MarriageBroadcastNtfG2C& msg) {
 void ZQMarriage::onMarriageDivorceApplyAckG2C(const MarriageDivorceApplyAckG2C&) {
   if (!isMarried()) return;
   uimessagebox::Instance().showMore(
-      gameText("marriage_divorce_title"), gameText("marriage_divorce_content", defuse(marriageData.spousename())),
+      gameText("marriage_divorce_title"),
+      gameText("marriage_divorce_content", defuse(marriageData.spousename())),
       gameText("marriage_divorce_cancel"), gameText("marriage_divorce_ok"), [this](int answer) {
         reqAnswerDivorce(answer == UIConstants::MB_OK ? EMarriageReplyType::EMarriageReplyType_Agree
                                                       : EMarriageReplyType::EMarriageReplyType_Reject);

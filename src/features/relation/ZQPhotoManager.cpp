@@ -22,7 +22,8 @@ bool isPlainPath(std::string_view path) {
   constexpr std::string_view kPlain = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789._-";
   const std::vector<std::string> segments = split(path, "/");
   return !segments.empty() && std::ranges::all_of(segments, [&](const std::string& segment) {
-    return segment.find_first_not_of(kPlain) == segment.npos && segment.find_first_not_of('.') != segment.npos;
+    return segment.find_first_not_of(kPlain) == segment.npos &&
+           segment.find_first_not_of('.') != segment.npos;
   });
 }
 
@@ -47,13 +48,18 @@ void ZQPhotoManager::onHeadPicUploadPolicyAckA2C(const HeadPicUploadPolicyAckA2C
   print(formatText("ZQPhotoManager.onHeadPicUploadPolicyAckA2C %d %d", msg.index(), msg.time().value()));
   const std::string path = std::exchange(_strCroppedPath, {});
   if (path.empty()) return;
-  CS_UploadPhoto(path, formatText("%d_%d_%d", ZQActorMain::Instance().getID(), msg.index(), msg.time().value()),
+  CS_UploadPhoto(path,
+                 formatText("%d_%d_%d", ZQActorMain::Instance().getID(), msg.index(), msg.time().value()),
                  msg.policy());
 }
 
-void ZQPhotoManager::onHeadPicUploadPolicyAckG2C(const HeadPicUploadPolicyAckG2C& msg) { refused(msg.result()); }
+void ZQPhotoManager::onHeadPicUploadPolicyAckG2C(const HeadPicUploadPolicyAckG2C& msg) {
+  refused(msg.result());
+}
 
-void ZQPhotoManager::onHeadPicUploadResultNtfG2C(const HeadPicUploadResultNtfG2C& msg) { refused(msg.result()); }
+void ZQPhotoManager::onHeadPicUploadResultNtfG2C(const HeadPicUploadResultNtfG2C& msg) {
+  refused(msg.result());
+}
 
 void ZQPhotoManager::reqMyHead() {
   HeadPicReqC2G req;

@@ -131,7 +131,8 @@ std::vector<ZQPresent::Receiver> ZQPresent::getPlayerList(std::optional<std::int
 }
 
 const ZQPresent::Receiver* ZQPresent::getPlayerById(std::optional<std::int64_t> player) const {
-  const auto at = std::ranges::find_if(listPlayer, [&](const Receiver& one) { return one.card.id == player; });
+  const auto at =
+      std::ranges::find_if(listPlayer, [&](const Receiver& one) { return one.card.id == player; });
   return at == listPlayer.end() ? nullptr : &*at;
 }
 
@@ -155,7 +156,8 @@ void ZQPresent::showFriendliness(const UIObject& level, const UIObject& value, i
   value->SetPureText(formatText("(%d)", friendliness));
 }
 
-std::string ZQPresent::getTipsByGiftList(const GiftList& gifts, std::string_view key, bool withoutName) const {
+std::string ZQPresent::getTipsByGiftList(const GiftList& gifts, std::string_view key,
+                                         bool withoutName) const {
   if (gifts.empty()) return {};
   std::string named;
   for (const Gift& gift : gifts) {
@@ -227,4 +229,6 @@ void ZQPresent::onPopularityNtfG2C(const PopularityNtfG2C& msg) {
   ZQActorMain::Instance().setPopularity(msg.value());
 }
 
-void ZQPresent::onGenerousNtfG2C(const GenerousNtfG2C& msg) { ZQActorMain::Instance().setGenerous(msg.value()); }
+void ZQPresent::onGenerousNtfG2C(const GenerousNtfG2C& msg) {
+  ZQActorMain::Instance().setGenerous(msg.value());
+}

@@ -32,7 +32,9 @@ void merge(RedPacket& packet, const RedPacketBase& base) {
   if (base.has_ownerid()) packet.ownerid = base.ownerid().value();
 }
 
-void announce(const std::string& line) { ZQChat::Instance().addChatData(line, EChatChannel::EChatChannel_League); }
+void announce(const std::string& line) {
+  ZQChat::Instance().addChatData(line, EChatChannel::EChatChannel_League);
+}
 
 }  // namespace
 
@@ -46,7 +48,8 @@ void ZQRedPacket::reset() {
 
 void ZQRedPacket::initRPCondition() {
   ZQRPManager::Instance().updateCondition(
-      RPSystem::LeagueRedPacket, 1, {.check = [this](const RPCondition&, bool) { return checkRPCondition(); }});
+      RPSystem::LeagueRedPacket, 1,
+      {.check = [this](const RPCondition&, bool) { return checkRPCondition(); }});
 }
 
 void ZQRedPacket::_sort() {
@@ -76,7 +79,8 @@ void ZQRedPacket::reqPickUpByLook(int index) {
 void ZQRedPacket::onLeagueGetRedPacketListAckM2C(const LeagueGetRedPacketListAckM2C& msg) {
   _bShowMyRedPacketRP = false;
   listAllPackets.clear();
-  for (const RedPacketBase& base : msg.list()) merge(listAllPackets.emplace_back(RedPacket{base.index()}), base);
+  for (const RedPacketBase& base : msg.list())
+    merge(listAllPackets.emplace_back(RedPacket{base.index()}), base);
   _sort();
   uiredpacketmain::Instance().showOrRedraw();
 }

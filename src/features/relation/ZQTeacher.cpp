@@ -132,8 +132,10 @@ void ZQTeacher::onAddStudentAckG2C(const AddStudentAckG2C& msg) {
 void ZQTeacher::onShiTuPlayerListAckM2C(const ShiTuPlayerListAckM2C& msg) {
   listTeacherOrStudent.clear();
   for (const ShiTuPlayerData& data : msg.list()) listTeacherOrStudent.push_back(candidateOf(data));
-  if (msg.type() == EApplyRelationType::eApplyRelationType_Baishi) uiteacher::Instance().refreshSearchMaster();
-  if (msg.type() == EApplyRelationType::eApplyRelationType_Shoutu) uiteacher::Instance().refreshSearchStudent();
+  if (msg.type() == EApplyRelationType::eApplyRelationType_Baishi)
+    uiteacher::Instance().refreshSearchMaster();
+  if (msg.type() == EApplyRelationType::eApplyRelationType_Shoutu)
+    uiteacher::Instance().refreshSearchStudent();
 }
 
 void ZQTeacher::onShiTuInfoAckG2C(const ShiTuInfoAckG2C& msg) {

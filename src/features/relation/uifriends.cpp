@@ -36,7 +36,10 @@ void showUnreadDots(const UIObject& list, bool ofFriendsToo) {
 
 void uifriends::show(std::optional<int> tab) {
   if (tab && EFriends::members().name(*tab)) efriends = *tab;
-  IsShow() ? (SetShow(true), refresh()) : SetShow(true);
+  const bool shown = IsShow();
+  // Also calls off a closing that has begun.
+  SetShow(true);
+  if (shown) refresh();
 }
 
 void uifriends::onInit() { initChat(); }
@@ -63,8 +66,10 @@ void uifriends::onHide() {
 
 void uifriends::refresh() {
   if (!IsShow()) return;
-  std::array{_toggle_friends, _toggle_mail, _toggle_marriage, _toggle_teacher}[efriends - 1]->SetToggleOn(true);
-  std::array{_toggle_recent, _toggle_contacts, _toggle_addnew}[efriendstoggle - 1]->SetToggleOn(true);
+  const std::array tabs = {_toggle_friends, _toggle_mail, _toggle_marriage, _toggle_teacher};
+  const std::array pages = {_toggle_recent, _toggle_contacts, _toggle_addnew};
+  tabs[efriends - 1]->SetToggleOn(true);
+  pages[efriendstoggle - 1]->SetToggleOn(true);
   (efriendslist == EFriendsList::My ? _toggle_myfriends : _toggle_blocklist)->SetToggleOn(true);
   _group_friends->SetActive(efriends == EFriends::Friends);
   _group_mail->SetActive(efriends == EFriends::Mail);
@@ -141,7 +146,8 @@ void uifriends::refreshFriendList() {
   if (!showsPage(EFriendsToggle::Contacts)) return;
   for (const Relation& one :
        efriendslist == EFriendsList::My ? friends().getFriendList() : friends().getBlackList())
-    fillContact(_uilist_friends_contacts->TryAddListItem(), one.card(), one.online, ECheckFriendType::FriendsList);
+    fillContact(_uilist_friends_contacts->TryAddListItem(), one.card(), one.online,
+                ECheckFriendType::FriendsList);
   _uilist_friends_contacts->EndTryAddListItem();
 }
 
@@ -191,5 +197,8 @@ void uifriends::onbutton_find(const UIObject&) {
 
 void uifriends::refreshMaster() {
   if (!IsShow()) return;
-  efriends == EFriends::Master ? uiteacher::Instance().show() : uiteacher::Instance().hide();
+  if (efriends == EFriends::Master)
+    uiteacher::Instance().show();
+  else
+    uiteacher::Instance().hide();
 }

@@ -115,7 +115,7 @@ class uifriends final : public uifriendsauto<uifriends> {
   int efriendslist = EFriendsList::My;
   bool _filling = false;  // the rows' toggles are being set, not touched
 
-  PlayerCard _partner;  // without a name for none
+  PlayerCard _partner;                        // without a name for none
   std::optional<PlayerCard> _chatFriendData;  // waits for the window to show
   ChatInput _input;
   std::optional<std::string> _strLastInputContent;

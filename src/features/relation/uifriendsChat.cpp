@@ -30,9 +30,10 @@ void uifriends::initChat() {
   _input.bind(_inputfield_type);
   ZQChat::Instance().regButton(_button_voice);
   _button_voice->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) {
-    ZQChat::Instance().voiceButtonDown([this, partner = _partner.id](const std::string& path, const std::string& text) {
-      onVoiceFinish(partner, path, text);
-    });
+    ZQChat::Instance().voiceButtonDown(
+        [this, partner = _partner.id](const std::string& path, const std::string& text) {
+          onVoiceFinish(partner, path, text);
+        });
   });
 }
 
@@ -150,8 +151,9 @@ void uifriends::onVoiceFinish(std::int64_t spokenTo, const std::string& path, co
 }
 
 void uifriends::onbutton_expression(const UIObject&) {
-  uichatexpression::Instance().show([this](const ChatPick& pick) { return addInputLink(pick); }, false,
-                                    [this](int id, const std::string& word) { return addEmoticon(id, word); });
+  uichatexpression::Instance().show(
+      [this](const ChatPick& pick) { return addInputLink(pick); }, false,
+      [this](int id, const std::string& word) { return addEmoticon(id, word); });
 }
 
 void uifriends::onbutton_historicalinput(const UIObject&) {

@@ -1,4 +1,5 @@
-// The Mail tab. The choice is a mail, not a row: what arrives meanwhile doesn't move Get and Delete to another.
+// The Mail tab. The choice is a mail, not a row: what arrives meanwhile doesn't move Get and Delete to
+// another.
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -87,10 +88,11 @@ void uifriends::fillAttachments(const ZQMailData& mail) {
   if (mail.getLockGold() > 0)
     fillItemCell(_uilist_rewards->TryAddListItem(), ZQConstants::LockGoldItemID, mail.getLockGold());
   for (const ItemData& item : mail.getItemList())
-    ui.quickSetItemByItemID(_uilist_rewards->TryAddListItem(), item.itemid(),
-                            {.countText = std::to_string(item.itemnum()), .onClick = [item](const UIEvent& event) {
-                               UIManager::Instance().showInfoByMsgItem(item, noRecord, event.control);
-                             }});
+    ui.quickSetItemByItemID(
+        _uilist_rewards->TryAddListItem(), item.itemid(),
+        {.countText = std::to_string(item.itemnum()), .onClick = [item](const UIEvent& event) {
+           UIManager::Instance().showInfoByMsgItem(item, noRecord, event.control);
+         }});
 }
 
 void uifriends::onbutton_getattach(const UIObject&) {

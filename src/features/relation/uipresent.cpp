@@ -119,7 +119,8 @@ void uipresent::addGiftCell(int item, int count, int greyKind, bool chosen) {
   UIManager::Instance().quickSetItemByItemID(
       cell, item, {.needCount = std::int64_t{0}, .gray = grey, .ownOnly = true, .ownCount = count});
   cell->FindChild("text_friendliness")
-      ->SetText(gameText("uipresent_friendliness", ZQCsvGiftManager::Instance().getDataByID(item)->iFriendliness));
+      ->SetText(
+          gameText("uipresent_friendliness", ZQCsvGiftManager::Instance().getDataByID(item)->iFriendliness));
   if (grey) return onClick(cell->FindChild("button_itemgrey"), [this, item] { onbutton_item(item); });
   const UIObject toggle = cell->FindChild("toggle_choice");
   toggle->SetToggleOn(chosen);
@@ -179,9 +180,11 @@ void uipresent::onbutton_send(const UIObject&) {
   const auto give = [gifts, receiver = *present().iCurChosePlayerId, words = _inputfield_type->GetText()] {
     present().reqSendGift(gifts, receiver, words);
   };
-  // An item stays chosen, unseen, when the page turns to the presents: the page alone can't waive the question.
+  // An item stays chosen, unseen, when the page turns to the presents: the page alone can't waive the
+  // question.
   const auto* row = ZQCsvGiftManager::Instance().getDataByID(gifts.front().id);
-  if (row && row->iType == EZQPresentItemType::Present && present().ePresentItemType == row->iType) return give();
+  if (row && row->iType == EZQPresentItemType::Present && present().ePresentItemType == row->iType)
+    return give();
   ask(present().getTipsByGiftList(gifts, "uipresent_confirm"), give);
 }
 
@@ -190,9 +193,13 @@ void uipresent::updateItemByIdAfterSend(int item) {
   if (!entry) return;
   entry->itemnum = ZQPresent::getGiftTotalNumById(item);
   if (entry->itemnum == 0)
-    return refreshItemList(present().iCurChosePlayerId, present().ePresentItemType, present().iCurChoseItemId);
+    return refreshItemList(present().iCurChosePlayerId, present().ePresentItemType,
+                           present().iCurChoseItemId);
   const auto position = static_cast<int>(entry - present().listCurItems.data());
-  pageList()->GetListItemByIndex(position)->FindChild("text_num")->SetPureText(std::to_string(entry->itemnum));
+  pageList()
+      ->GetListItemByIndex(position)
+      ->FindChild("text_num")
+      ->SetPureText(std::to_string(entry->itemnum));
 }
 
 void uipresent::updatePlayerFriendlinessById(std::int64_t player, std::optional<int> degree) {

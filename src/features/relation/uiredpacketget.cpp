@@ -31,7 +31,8 @@ void uiredpacketget::refresh() {
   _group_benefit->SetActive(row && benefit);
   _group_nothing->SetActive(row && !benefit);
   if (!row) return;
-  (benefit ? _text_moneytotal : _text_moneytotal_nothing)->SetPureText(std::to_string(row->iLockMoneyInclude));
+  (benefit ? _text_moneytotal : _text_moneytotal_nothing)
+      ->SetPureText(std::to_string(row->iLockMoneyInclude));
   (benefit ? _text_numtotal : _text_numtotal_nothing)->SetPureText(std::to_string(row->iNum));
   _text_moneyopen->SetPureText(std::to_string(std::int64_t{row->iLockMoneyInclude} - info.leftcash()));
   _text_numopen->SetPureText(std::to_string(std::int64_t{row->iNum} - info.leftnum()));

@@ -46,7 +46,8 @@ std::string_view groupOfOthers(int state) {
 }  // namespace
 
 void uiredpacketmain::onInit() {
-  _uilist_my->RegListener(UIConstants::EVENT_LoopSetData, std::bind_front(&uiredpacketmain::onLoopSetDataMine, this));
+  _uilist_my->RegListener(UIConstants::EVENT_LoopSetData,
+                          std::bind_front(&uiredpacketmain::onLoopSetDataMine, this));
   _uilist_leauge->RegListener(UIConstants::EVENT_LoopSetData,
                               std::bind_front(&uiredpacketmain::onLoopSetDataLeague, this));
 }
@@ -64,7 +65,8 @@ void uiredpacketmain::refresh() {
 void uiredpacketmain::onLoopSetDataMine(const UIEvent& event) {
   if (event.index < 0 || event.index >= std::ssize(_listMine)) return;
   const RedPacket& packet = _listMine[event.index];
-  fillRow(event.item, packet, packet.state == ERedPackageState::ERedPackage_Init ? kStay : kOpen, {kStay, kOpen});
+  fillRow(event.item, packet, packet.state == ERedPackageState::ERedPackage_Init ? kStay : kOpen,
+          {kStay, kOpen});
 }
 
 void uiredpacketmain::onLoopSetDataLeague(const UIEvent& event) {

@@ -45,8 +45,10 @@ void uiteacher::choosePage(const UIObject& toggle, Page page) {
 
 void uiteacher::showPage(Page page) {
   _page = page;
-  const std::array toggles = {_toggle_info, _toggle_search_teacher, _toggle_search_student, _toggle_apply_info};
-  const std::array groups = {_group_master_info, _group_search_teacher, _group_search_student, _group_apply_info};
+  const std::array toggles = {_toggle_info, _toggle_search_teacher, _toggle_search_student,
+                              _toggle_apply_info};
+  const std::array groups = {_group_master_info, _group_search_teacher, _group_search_student,
+                             _group_apply_info};
   toggles[page]->SetToggleOn(true);
   for (int other = Info; other <= ApplyInfo; ++other) groups[other]->SetActive(other == page);
   switch (page) {
@@ -127,10 +129,15 @@ std::span<const StudentTask> uiteacher::curListTaskInfo() const {
   return entry ? std::span(entry->studentachieves) : std::span<const StudentTask>();
 }
 
-void uiteacher::showTasks() {
+bool uiteacher::isChosenRunning() const {
   const ShiTuRelation* entry = chosen();
-  const bool running =
-      entry && entry->has(_masterChosen ? ERelationType::eRelationTeacher : ERelationType::eRelationStudent);
+  return entry &&
+         entry->has(_masterChosen ? ERelationType::eRelationTeacher : ERelationType::eRelationStudent);
+}
+
+void uiteacher::showTaskList() {
+  const ShiTuRelation* entry = chosen();
+  const bool running = isChosenRunning();
   const auto view = [&](const UIObject& group, const UIObject& list, bool ofMaster, bool whileRunning) {
     const bool shown = entry && ofMaster == _masterChosen && whileRunning == running;
     group->SetActive(shown);
@@ -140,14 +147,22 @@ void uiteacher::showTasks() {
   view(_group_out_s, _uilist_out_s, true, false);
   view(_group_studing_t, _uilist_studing_t, false, true);
   view(_group_out_t, _uilist_out_t, false, false);
+}
+
+void uiteacher::showTasks() {
+  showTaskList();
+  const ShiTuRelation* entry = chosen();
+  const bool running = isChosenRunning();
   _group_no->SetActive(!entry);
   _image_bg_target->SetActive(entry != nullptr);
   if (!entry) return;
 
-  if (!_masterChosen) (running ? _button_agree_report_in : _button_agree_report_out)->SetActive(entry->isreport);
+  if (!_masterChosen)
+    (running ? _button_agree_report_in : _button_agree_report_out)->SetActive(entry->isreport);
   _group_text_in->SetActive(running);
   _group_text_out->SetActive(!running);
-  if (const auto* stage = ZQCsvTeacherstagerewardManager::Instance().getDataByCsvIndex(entry->studentachievepage))
+  if (const auto* stage =
+          ZQCsvTeacherstagerewardManager::Instance().getDataByCsvIndex(entry->studentachievepage))
     _text_target_title->SetPureText(stage->strStageName);
   refreshTaskCompletenessAfterFinish();
 }
@@ -156,19 +171,22 @@ void uiteacher::refreshTaskCompletenessAfterFinish() {
   if (!IsShow()) return;
   const auto tasks = curListTaskInfo();
   _text_target_num->SetPureText(formatText(
-      "%d/%d", std::ranges::count(tasks, EAchievementStatus::EAchievementStatus_GetAward, &StudentTask::status),
+      "%d/%d",
+      std::ranges::count(tasks, EAchievementStatus::EAchievementStatus_GetAward, &StudentTask::status),
       tasks.size()));
 }
 
 // The notice names no player: it is about the chosen apprentice, or else about the player himself.
 void uiteacher::refreshStudentTaskByData(const StudentTask& task) {
   if (!IsShow()) return;
-  ShiTuRelation* entry = _iChoseStudentId ? chosen() : teacher().MasterInfo ? &*teacher().MasterInfo : nullptr;
+  ShiTuRelation* entry = _iChoseStudentId       ? chosen()
+                         : teacher().MasterInfo ? &*teacher().MasterInfo
+                                                : nullptr;
   if (!entry) return;
   const auto at = std::ranges::find(entry->studentachieves, task.achievementid, &StudentTask::achievementid);
   if (at == entry->studentachieves.end()) return;
   *at = task;
-  if (entry == chosen()) showTasks();
+  if (entry == chosen()) showTaskList();
 }
 
 void uiteacher::refreshSearchMaster() { fillSearch(_uilist_search_teacher, true); }
@@ -188,7 +206,8 @@ void uiteacher::fillSearch(const UIObject& list, bool forMaster) {
 void uiteacher::markApplied(const UIObject& list, std::int64_t player) {
   if (!IsShow()) return;
   for (int i = 0, count = list->GetListItemCount(); i < count; ++i)
-    if (const UIObject row = list->GetListItemByIndex(i); static_cast<std::int64_t>(row->GetUserDataUInt64()) == player)
+    if (const UIObject row = list->GetListItemByIndex(i);
+        static_cast<std::int64_t>(row->GetUserDataUInt64()) == player)
       row->FindChild("text_apply")->SetPureText(gameText("uiteacher_already_apply"));
 }
 
@@ -197,9 +216,11 @@ void uiteacher::refreshApplyInfo() {
   _uilist_apply->RemoveAllListItem();
   for (const ShiTuCandidate& applicant : teacher().listApplyPlayerInfo) {
     if (applicant.type != kBaishi && applicant.type != kShoutu) continue;
-    const std::string key = applicant.type == kBaishi ? "uiteacher_answer_teacher" : "uiteacher_answer_student";
+    const std::string key =
+        applicant.type == kBaishi ? "uiteacher_answer_teacher" : "uiteacher_answer_student";
     // From here the server expects the kind as the answering player sees it; from the message box it doesn't.
-    const auto answer = [id = applicant.card.id, type = applicant.type == kBaishi ? kShoutu : kBaishi](bool agree) {
+    const auto answer = [id = applicant.card.id,
+                         type = applicant.type == kBaishi ? kShoutu : kBaishi](bool agree) {
       teacher().delateApplyPlayerById(id);
       teacher().reqAnswerShitu(id, type, agree);
     };

@@ -61,6 +61,9 @@ class uiteacher final : public uiteacherauto<uiteacher> {
   // Null when nobody is chosen, or he is gone.
   ShiTuRelation* chosen() const;
   std::span<const StudentTask> curListTaskInfo() const;
+  bool isChosenRunning() const;
+  void showTaskList();
+  // The list with its header and the button for a report.
   void showTasks();
   void fillSearch(const UIObject& list, bool forMaster);
   void markApplied(const UIObject& list, std::int64_t player);

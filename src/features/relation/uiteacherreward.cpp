@@ -23,7 +23,8 @@ void showReward(const UIObject& cell, const std::string& reward) {
   if (parts.size() >= 2) fillItemCell(cell, toInteger(parts[0]).value_or(0), toInteger(parts[1]).value_or(0));
 }
 
-void showGraduation(const std::vector<std::string>& rewards, const UIObject& apprentice, const UIObject& master) {
+void showGraduation(const std::vector<std::string>& rewards, const UIObject& apprentice,
+                    const UIObject& master) {
   if (rewards.size() < 2) return;
   showReward(apprentice, rewards[0]);
   showReward(master, rewards[1]);
@@ -67,4 +68,6 @@ void uiteacherreward::refreshStages() {
   }
 }
 
-void uiteacherreward::onbutton_renown_shop(const UIObject&) { uishop::Instance().show(EShopType::EShopType_Tower); }
+void uiteacherreward::onbutton_renown_shop(const UIObject&) {
+  uishop::Instance().show(EShopType::EShopType_Tower);
+}

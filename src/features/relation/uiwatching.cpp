@@ -86,12 +86,13 @@ void uiwatching::refreshBaseInfo() {
 }
 
 void uiwatching::showMasters(const PlayerBaseInfo& info) {
-  const auto* strengthen = info.equipstrength() > 0
-                               ? ZQCsvStrengthensetManager::Instance().getDataByNeedLevel(info.equipstrength())
-                               : nullptr;
+  const auto* strengthen =
+      info.equipstrength() > 0
+          ? ZQCsvStrengthensetManager::Instance().getDataByNeedLevel(info.equipstrength())
+          : nullptr;
   _text_masterstrengthen->SetPureText(std::to_string(strengthen ? strengthen->iLevel : 0));
   _button_masterstrengthen->SetUIImage(strengthen ? strengthen->strIcon
-                                                 : gameText("uipackage_masterstrengthen_default_icon"));
+                                                  : gameText("uipackage_masterstrengthen_default_icon"));
   const auto* gem = info.gem() > 0 ? ZQCsvGemsetManager::Instance().getDataByLevel(info.gem()) : nullptr;
   _text_mastergem->SetPureText(std::to_string(info.gem()));
   _button_mastergem->SetUIImage(gem ? gem->strIcon : gameText("uipackage_mastergem_default_icon"));
@@ -127,7 +128,8 @@ void uiwatching::showSlot(int part) {
   const ItemData worn = wornOn(part);
   const ZQItem* item = worn ? ZQItemManager::Instance().getItem(worn.itemid()) : nullptr;
   slotControl("image_", part)->SetSprite(item ? item->itemCsv->strIcon : ZQCommon::getEquipDefaultIcon(part));
-  const UIObject quality = slotControl("image_qualitybg_", part), frames = slotControl("image_sequence_", part);
+  const UIObject quality = slotControl("image_qualitybg_", part),
+                 frames = slotControl("image_sequence_", part);
   quality->SetActive(item != nullptr);
   if (item) quality->SetUIImage(ZQCommon::getQualityIcon(item->itemCsv->iQuality));
   const bool animated = item && !isNullorEmpty(item->getEquip()->strIconEffect);
@@ -144,15 +146,17 @@ void uiwatching::refreshActor() {
   const PlayerBaseInfo& info = baseInfo();
   _uiactor_main->SetActive(static_cast<bool>(info));
   if (!info) return;
-  if (const auto* actor =
-          dynamic_cast<const ZQActorPlayer*>(ZQActorManager::Instance().findActorByID(info.playerid().value())))
+  if (const auto* actor = dynamic_cast<const ZQActorPlayer*>(
+          ZQActorManager::Instance().findActorByID(info.playerid().value())))
     return actor->flushAvatarUIActor(_uiactor_main);
   ZQActorPlayer::flushAvatarDataUIActor(_uiactor_main, info.profession(), info.sex(),
                                         equipInfo().has_fashion() ? equipInfo().fashion() : PlayerAvatar(),
                                         info.equiphonorid());
 }
 
-void uiwatching::onButtonEquip(int part) { UIManager::Instance().showInfoByMsgItem(wornOn(part), stateOf(part)); }
+void uiwatching::onButtonEquip(int part) {
+  UIManager::Instance().showInfoByMsgItem(wornOn(part), stateOf(part));
+}
 
 void uiwatching::onButtonPartner(int partner) {
   if (baseInfo()) ZQLinkManager::Instance().reqCatPlayerPartner(baseInfo().playerid().value(), partner);

@@ -123,12 +123,13 @@ void ZQJourney::_registerBadges() {
   ZQRPManager& badges = ZQRPManager::Instance();
   badges.removeConditions(RPSystem::Journey);
   for (const Achievement& held : listAwardInfo)
-    badges.updateCondition(RPSystem::Journey, held.achievementid,
-                           {.check = [this, id = held.achievementid](const RPCondition&, bool) { return _isDone(id); }});
+    badges.updateCondition(
+        RPSystem::Journey, held.achievementid,
+        {.check = [this, id = held.achievementid](const RPCondition&, bool) { return _isDone(id); }});
   for (int reward = 1; reward <= ZQCsvJourneyachievementrewardManager::Instance().getDatasCount(); ++reward)
-    badges.updateCondition(RPSystem::JourneyPoint, reward, {.check = [this, reward](const RPCondition&, bool) {
-                             return getPointAwardStatus(reward) == kDone;
-                           }});
+    badges.updateCondition(
+        RPSystem::JourneyPoint, reward,
+        {.check = [this, reward](const RPCondition&, bool) { return getPointAwardStatus(reward) == kDone; }});
 }
 
 void ZQJourney::onAchievementStateNtfG2C(const AchievementStateNtfG2C& msg) {

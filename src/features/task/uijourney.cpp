@@ -36,7 +36,8 @@ int stateOf(const ZQCsvJourneyachievement& csv) {
 void showAward(const UIObject& cell, int item, int count) {
   constexpr int kUnit = 10000;
   UIManager::Instance().quickSetItemByItemID(
-      cell, item, {.countText = count < kUnit ? std::to_string(count) : gameText("money_text_format", count / kUnit)});
+      cell, item,
+      {.countText = count < kUnit ? std::to_string(count) : gameText("money_text_format", count / kUnit)});
 }
 
 std::string tickerLine(const std::string& name) { return gameText("uijourney_names", defuse(name), 1); }
@@ -58,7 +59,9 @@ void goTo(const ZQCsvJourneyachievement& csv) {
 
 }  // namespace
 
-UIObject uijourney::numbered(const char* prefix, int number) { return GetUIObject(prefix + std::to_string(number)); }
+UIObject uijourney::numbered(const char* prefix, int number) {
+  return GetUIObject(prefix + std::to_string(number));
+}
 
 void uijourney::onInit() {
   for (int day = 1; day <= kDays; ++day)
@@ -123,7 +126,8 @@ void uijourney::fillAchievement(const UIObject& row, const ZQCsvJourneyachieveme
   showAward(row->FindChild("group_item"), csv.iItemID, csv.iItemNum);
   row->FindChild("text_achievement")->SetText(csv.strTips);
   row->FindChild("text_score")->SetPureText(std::to_string(csv.iAchievementScore));
-  row->FindChild("text_complete")->SetPureText(formatText("%d/%d", held ? held->currentvalue : 0, csv.iRequireParam));
+  row->FindChild("text_complete")
+      ->SetPureText(formatText("%d/%d", held ? held->currentvalue : 0, csv.iRequireParam));
   row->FindChild("image_done")->SetActive(state == kFetched);
   row->FindChild("image_redpoint")->SetActive(state == kDone);
   const UIObject button = row->FindChild("button_action");

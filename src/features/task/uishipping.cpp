@@ -33,7 +33,8 @@ const ZQCsvPraytask* rowOf(const PrayTaskEntry& entry) {
 // On another member's list, only where he has asked.
 bool isFillable(const PrayTaskEntry& entry) {
   const auto* row = rowOf(entry);
-  return row && !ZQPrayTask::isFinished(entry) && (shipping().isOwnList() || entry.praytaskstatus() == kHelp) &&
+  return row && !ZQPrayTask::isFinished(entry) &&
+         (shipping().isOwnList() || entry.praytaskstatus() == kHelp) &&
          ZQPackageMain::Instance().getItemNumber(row->iItemID) >= row->iItemNum;
 }
 
@@ -161,8 +162,9 @@ void uishipping::refreshNext() {
   std::size_t at = 0;
   for (const UIObject& cell : {_group_item1, _group_item2, _group_item3}) {
     const auto* row = at < entries.size() ? rowOf(entries[at]) : nullptr;
-    UIManager::Instance().quickSetItemByItemID(cell, row ? row->iItemID : 0,
-                                               {.countText = row ? gameText("uishipping_nextnum", row->iItemNum) : ""});
+    UIManager::Instance().quickSetItemByItemID(
+        cell, row ? row->iItemID : 0,
+        {.countText = row ? gameText("uishipping_nextnum", row->iItemNum) : ""});
     at += 2;
   }
 }
@@ -181,13 +183,15 @@ bool uishipping::canHelp() const {
 }
 
 bool uishipping::canFinish() {
-  return shipping().isOwnList() && shipping().getFinishedPrayTaskCount() >= config().nShippingFinalFinishedTaskCount;
+  return shipping().isOwnList() &&
+         shipping().getFinishedPrayTaskCount() >= config().nShippingFinalFinishedTaskCount;
 }
 
 void uishipping::onbutton_start(const UIObject&) { shipping().reqPrayTaskDoIt(); }
 
 void uishipping::onbutton_pack(const UIObject&) {
-  if (canPack()) shipping().reqPrayTaskSubmit(selected().praytaskid(), PrayTaskSubmitType::PrayTaskSubmit_Put);
+  if (canPack())
+    shipping().reqPrayTaskSubmit(selected().praytaskid(), PrayTaskSubmitType::PrayTaskSubmit_Put);
 }
 
 void uishipping::onbutton_help(const UIObject&) {
