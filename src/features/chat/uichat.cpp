@@ -180,7 +180,7 @@ void uichat::refreshExp() {
   }
   const double ratio = row->i64LevelUpExp.getPercent(player.getExp());
   const bool stored = row->i64LevelUpExp < player.getExp();
-  const double from = std::exchange(_expTarget, player.getLevel() - 1 + std::min(ratio, 1.0));
+  const double from = std::exchange(_expTarget, player.getLevel() - 1 + std::clamp(ratio, 0.0, 1.0));
   _fill_exp->SetColor(whiteToRed(stored ? storedShare(ratio) : 0));
   if (!stored && !_onshow && from != _expTarget) {
     manager.startAnimeProgress(from, _expTarget, _onProgress, kLevelsASecond);
