@@ -5,6 +5,7 @@
 #include "RelationTest.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "headless/HeadlessPhone.h"
@@ -76,9 +77,12 @@ TEST_F(PhotoTest, OnlyPlainNamesInTheStorageReachTheCache) {
 }
 
 TEST_F(PhotoTest, WithoutAWholeStorageAddressNoPhotoIsFetched) {
+  // A phone reads its update directory first, so the sample game's own settings stay untouched.
+  ZQGameClient::Instance().init(ZQConstants::OS_Android, folder(), SAMPLE_DIR, folder() + "update/");
   std::ostringstream settings;
   settings << std::ifstream(SAMPLE_DIR "gameconfig/zqconfig.cfg").rdbuf();
-  const std::filesystem::path file = folder() + "gameconfig/zqconfig.cfg";
+  const std::filesystem::path file = ZQGameClient::Instance().getUpdatePath("gameconfig/zqconfig.cfg");
+  ASSERT_FALSE(std::filesystem::exists(file));
   std::filesystem::create_directories(file.parent_path());
   const auto fetches = [&](const std::string& setting, const std::string& url) {
     std::ofstream(file) << replace(settings.str(), "PhotoStorageUrl " + kStorage, setting);

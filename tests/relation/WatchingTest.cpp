@@ -60,6 +60,19 @@ TEST_F(WatchingTest, APlayerIsShownWholeAndNothingOfHimStaysForTheNext) {
   EXPECT_EQ(control("uiwatching", "image_weapon").image(), "equipment_1");
 }
 
+TEST_F(WatchingTest, EachSlotShowsTheStrengtheningOfItsOwnPart) {
+  CatPlayerBaseInfoAckM2C base;
+  SampleRelation::describe(base.mutable_baseinfo(), kFar);
+  hear(base);
+  CatPlayerEquipInfoAckG2C equipment;
+  for (const int item : {10101, 10001}) equipment.mutable_equip().add_EquipItems(role().newStack(item, 1));
+  for (const int strengthen : {0, 3}) equipment.mutable_parts().add_PartData().set_Strengthen(strengthen);
+  hear(equipment);
+  EXPECT_FALSE(sees("uiwatching", "group_strengthen_weapon"));
+  EXPECT_TRUE(sees("uiwatching", "group_strengthen_armour"));
+  EXPECT_EQ(text("uiwatching", "text_num_armour"), "3");
+}
+
 TEST_F(WatchingTest, APlayerInSightIsDressedAsHeIsSeen) {
   ZQLinkManager::Instance().reqCatPlayerBaseInfo(kLinnet);
   play("await uiwatching text_num_weapon: 7\nexpect fashion_2102");
