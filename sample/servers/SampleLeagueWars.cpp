@@ -1,7 +1,6 @@
 // Both league wars, which always run and which the player's league always wins.
 #include "league/ZQCsvLeaguewar.h"
 #include "network/protocol.enums.h"
-#include "protocol/other_protocol.h"
 #include "protocol/war_protocol.h"
 #include "sample/servers/SampleFeature.h"
 #include "sample/servers/SampleWorld.h"
@@ -9,25 +8,12 @@
 namespace {
 
 constexpr int kFightMap = 2051, kSectionMap = 2052;
-constexpr int kFightWindow = 2051, kWarWindow = 2052;  // of the table openui
 constexpr const char* kEnemy = "Iron Cranes";
 
 class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeagueWars> {
   void serve() override {
     serveFight();
     serveSections();
-  }
-
-  void addLines(Terminal& terminal) override {
-    const auto opener = [](int window) {
-      return [window] {
-        OpenUINtfG2C ntf;
-        ntf.set_id(window);
-        send(ntf);
-      };
-    };
-    terminal.add("leaguefight", "enlistment for the league fight opens", opener(kFightWindow));
-    terminal.add("leaguewar", "the war over the sections opens", opener(kWarWindow));
   }
 
   void serveFight() {

@@ -1,6 +1,7 @@
 // The role in the sample league, with Alder (its leader), Linnet (an officer), Rook and Tansy.
 #pragma once
 
+#include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "league/ZQLeague.h"
 #include "league/uileaguemain.h"
@@ -8,6 +9,9 @@
 #include "protocol/league_protocol.h"
 #include "sample/servers/SampleLeague.h"
 #include "sample/servers/SampleWorld.h"
+#include "skill/ActorSkill.h"
+#include "skill/ZQCsvSkill.h"
+#include "skill/skill.enums.h"
 #include "support/SampleGameTest.h"
 
 class LeagueTest : public SampleGameTest {
@@ -56,6 +60,13 @@ class LeagueTest : public SampleGameTest {
   }
   void changeLeague(auto fill) {
     arrive<LeagueRefreshNtfG2C>([&](auto& ntf) { fill(ntf.mutable_data()); });
+  }
+  // The role channels a skill of this kind, for longer than a test takes.
+  static void channel(int type) {
+    auto& row = *const_cast<ZQCsvSkill*>(ZQCsvSkillManager::Instance().getDataByCsvIndex(1));
+    row.iSkillType = type;
+    row.iSkillTimeAll = 1'000'000;
+    ZQActorMain::Instance().getActorSkill().beginSkillSing(row);
   }
   // The sample server leaves these requests unanswered from now on.
   template <class Request>

@@ -109,6 +109,16 @@ TEST_F(Management, TheEntryLevelStaysBetweenTheRulesAndTheServersLevel) {
   EXPECT_EQ(requests<LeagueSetStudentsLevelReqC2M>(), "level: 18|level: 40");
 }
 
+TEST_F(Management, ANewEntryLevelLeavesTheApplicantsOpenOverTheLeaguesData) {
+  joinAs(kOfficer);
+  open(uileaguemain::Info);
+  arrive(LeagueApplyListAckG2C());
+  changeLeague([](auto data) { data.set_studentslevel(25); });
+  EXPECT_TRUE(sees("uileaguemain", "group_apply"));
+  changeLeague([](auto data) { data.set_level(2); });
+  EXPECT_FALSE(sees("uileaguemain", "group_apply"));
+}
+
 TEST_F(Management, AnElectionTakesOneVote) {
   joinAs(kMember);
   open(uileaguemain::Info);

@@ -1,7 +1,11 @@
 #include "LeagueTest.h"
+#include "activity/activity.enums.h"
 #include "core/ZQGameClient.h"
 #include "host/Time.h"
 #include "protocol/activity_protocol.h"
+#include "protocol/item_protocol.h"
+#include "protocol/praytask_protocol.h"
+#include "protocol/relation_protocol.h"
 #include "protocol/team_protocol.h"
 
 namespace {
@@ -121,6 +125,68 @@ TEST_F(Members, TheTransmitButtonMindsTheMap) {
     play("tap uileaguemain uilist_members/[Rook]/button_transmit");
     EXPECT_EQ(requests<ExpTransmitReqC2G>(), map == 3 ? "" : "targetid: 2002");
   }
+}
+
+TEST_F(Members, NobodyTransmitsWhileBusyOrBeyondTheDaysCount) {
+  joinAs(kMember, 40);
+  changeMember(kRook, [](auto rook) { rook.set_level(20); });
+  changeMember(kAlder, [](auto alder) { alder.set_level(50); });
+  const auto givesAndReceives = [] {
+    return std::pair(model().canTransmit(*model().getMemberInfo(kRook)),
+                     model().canTransmit(*model().getMemberInfo(kAlder)));
+  };
+  const auto tellCount = [this](int activity, int count) {
+    arrive<RefreshActivityDataAckG2C>([&](auto& ntf) {
+      ntf.mutable_activitydata().set_activityid(activity);
+      ntf.mutable_activitydata().set_count(count);
+    });
+  };
+  EXPECT_EQ(givesAndReceives(), std::pair(true, true));
+  tellCount(ZQActivityID::ExpTransmit, 1);
+  EXPECT_EQ(givesAndReceives(), std::pair(false, true));
+  tellCount(ZQActivityID::ExpTransmit, 0);
+  tellCount(ZQActivityID::ExpTransmited, 1);
+  EXPECT_EQ(givesAndReceives(), std::pair(true, false));
+  tellCount(ZQActivityID::ExpTransmited, 0);
+  changeMember(kRook, [](auto rook) { rook.set_istransmitting(1); });
+  EXPECT_EQ(givesAndReceives(), std::pair(false, true));
+  channel(ESkillType::Exptransmit);
+  EXPECT_EQ(givesAndReceives(), std::pair(false, false));
+}
+
+TEST_F(Members, ADrinkerIsWarnedBeforeHeTransmits) {
+  joinAs(kMember, 40);
+  changeMember(kRook, [](auto rook) { rook.set_level(20); });
+  open(uileaguemain::Member);
+  channel(ESkillType::Drink);
+  for (const std::string button : {"cancel", "ok"}) {
+    play("tap uileaguemain uilist_members/[Rook]/button_transmit\nawait uimessagebox still drinking");
+    EXPECT_EQ(requests<ExpTransmitReqC2G>(), "");
+    play("tap uimessagebox button_" + button);
+  }
+  EXPECT_EQ(requests<ExpTransmitReqC2G>(), "targetid: 2002");
+}
+
+TEST_F(Members, LookAndFriendNameTheSelectedMemberAndTheShipThatOfItsRow) {
+  joinAs(kMember);
+  ignore<CatPlayerBaseInfoReqC2G>();
+  ignore<PrayTaskListReqC2G>();
+  changeMember(kWide, [](auto jay) {
+    jay.set_name("Jay");
+    jay.set_position(kDeputy);
+    jay.set_online(1);
+  });
+  changeMember(kLinnet, [](auto linnet) { linnet.set_praytaskhelpnum(2); });
+  open(uileaguemain::Member);
+  select("Jay");
+  play("tap uileaguemain button_look");
+  play("tap uileaguemain button_addfriend");
+  play("tap uileaguemain uilist_members/[Linnet]/button_ship");
+  EXPECT_EQ(requests<CatPlayerBaseInfoReqC2G>(), "playerid: " + std::to_string(kWide));
+  EXPECT_EQ(requests<AddFriendReqC2G>(), "playerid: " + std::to_string(kWide));
+  EXPECT_EQ(requests<PrayTaskListReqC2G>(), "playerid: 2001");
+  select("Tansy");
+  EXPECT_FALSE(sees("uileaguemain", "button_addfriend"));
 }
 
 TEST_F(Members, SortButtonsFlipAndStartAnewWithTheWindow) {

@@ -47,6 +47,24 @@ TEST_F(Welfare, EachPageListsItsRowsAndManagersGetTheirButton) {
   EXPECT_FALSE(sees("uileaguemain", entry("Salary", "image_redpointactivity")));
 }
 
+TEST_F(Welfare, ABadgeLightsTheTabAndGoesWithItsOwnButton) {
+  joinAs(kOfficer);
+  ignore<PerformLeagueActivityReqC2G>();
+  model().iDonateTimes = 1;
+  model().setMsgShopRP(true);
+  model().setMsgAchievementRP(true);
+  open(uileaguemain::Welfare);
+  tellSignIns(0, 0);
+  play("tap uileaguemain " + entry("League Shop", "button_operate2"));
+  tellSignIns(0, 0);
+  EXPECT_FALSE(sees("uileaguemain", entry("League Shop", "image_redpointactivity")));
+  EXPECT_TRUE(sees("uileaguemain", entry("Achievements", "image_redpointactivity")));
+  EXPECT_TRUE(sees("uileaguemain", "image_redpoint_welfare"));
+  play("tap uileaguemain " + entry("Achievements", "button_operate2"));
+  tellSignIns(0, 0);
+  EXPECT_FALSE(sees("uileaguemain", "image_redpoint_welfare"));
+}
+
 TEST_F(Welfare, TheSignInCountsDownAndThenLightsUp) {
   joinAs(kMember);
   open(uileaguemain::Welfare);
@@ -101,6 +119,22 @@ TEST_F(Welfare, ADonationInGoldIsThatWhichWasAskedAbout) {
   EXPECT_EQ(requests<LeagueDonateC2G>(), "");
   play("tap uimessagebox button_ok");
   EXPECT_EQ(requests<LeagueDonateC2G>(), "donateaddtimes: 2");
+}
+
+TEST_F(Welfare, ADonationInGoldLapsesWithItsPriceOrItsDialog) {
+  joinAs(kMember);
+  play("give 4 100\nwait 0.2");
+  uileaguedonate::Instance().SetShow(true);
+  play("tap uileaguedonate button_donate\ntap uimessagebox button_cancel");
+
+  play("tap uileaguedonate button_donate");
+  arrive<LeagueDonateTimeResG2C>([](auto& ntf) { ntf.set_donatetimes(1); });
+  play("tap uimessagebox button_ok");
+
+  play("tap uileaguedonate button_donate");
+  uileaguedonate::Instance().SetShow(false);
+  play("tap uimessagebox button_ok");
+  EXPECT_EQ(requests<LeagueDonateC2G>(), "");
 }
 
 TEST_F(Welfare, AchievementsCountByPosition) {
@@ -176,6 +210,24 @@ TEST_F(Welfare, AMusterIsFollowedOnOK) {
         button);
   }
   EXPECT_EQ(requests<LeagueMusterResC2G>(), "{}");
+}
+
+TEST_F(Welfare, WhoDrinksOrTransmitsNeitherCallsNorFollows) {
+  joinAs(kOfficer);
+  for (const auto& [skill, refusal] : {std::pair<int, std::string>(ESkillType::Drink, "while you drink"),
+                                       {ESkillType::Exptransmit, "pass on experience"}}) {
+    channel(skill);
+    for (const auto request : {&ZQLeague::reqMusterOther, &ZQLeague::reqResponseMuster}) {
+      client->wait(6);
+      EXPECT_FALSE(HeadlessUI::shows(screen("uinotification"), refusal));
+      (model().*request)();
+      EXPECT_TRUE(toast(refusal));
+    }
+  }
+  tellCoolDown(30, false);
+  model().reqMusterOther();
+  EXPECT_TRUE(toast("only just now"));
+  EXPECT_EQ(requests<LeagueMusterReqC2G>() + requests<LeagueMusterResC2G>(), "");
 }
 
 class Quiz : public Welfare {};

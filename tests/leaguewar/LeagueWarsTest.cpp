@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "league/ZQLeagueWar2.h"
@@ -55,6 +56,28 @@ TEST_F(LeagueFightTest, TheWindowOffersWhatTheStateAllows) {
   EXPECT_EQ(text("uileaguefight", "text_join"), "0");
   play("tap uileaguefight button_leaderapply\nwait 0.2");
   EXPECT_TRUE(sees("uileaguefight", "button_preparetime"));
+}
+
+TEST_F(LeagueFightTest, TheSignUpIsNewsAndTheWayInTakesAnOKOrTheButton) {
+  server().on<LeagueFightFlyToMapReqC2M>([](const LeagueFightFlyToMapReqC2M&) {});
+  const auto signUpNews = [] {
+    return std::ranges::count(ZQActivity::Instance().listNews, 18, &ActivityNews::newsid);
+  };
+  EXPECT_EQ(signUpNews(), 0);
+  receive(LeagueFightTimeApplyNtfG2C());
+  EXPECT_EQ(signUpNews(), 1);
+  receive(LeagueFightAllInNtfM2C());
+  EXPECT_TRUE(toast("has signed in for the fight"));
+
+  receive(LeagueFightFlyToMapNtfG2C());
+  play("tap uimessagebox button_cancel\nwait 0.2");
+  EXPECT_TRUE(sent<LeagueFightFlyToMapReqC2M>().empty());
+  LeagueFightAckM2C ack;
+  ack.set_enliststate(LeagueFightEnlistState::LeagueFightEnlist_Fighting);
+  receive(ack);
+  play("tap uileaguefight button_join\nwait 0.2");
+  EXPECT_EQ(sent<LeagueFightFlyToMapReqC2M>().size(), 1u);
+  EXPECT_FALSE(isShown("uileaguefight"));
 }
 
 TEST_F(LeagueFightTest, TheEnemysFactionDecidesTheSides) {
@@ -182,6 +205,24 @@ TEST_F(SectionWarTest, EachPhaseHasItsMarksItsClockAndItsWaysIn) {
   EXPECT_FALSE(war().canEnter(4));
 }
 
+TEST_F(SectionWarTest, ASectionsPanelNamesWhoHoldsEachBossAndWhatIsWon) {
+  open(ELeagueWarState::eLeagueWarState_Prepare);
+  LeagueWarFightInfoAckM2C result;
+  result.set_section_id(1);
+  result.set_second_name("<b>Cranes");
+  result.set_third_name("Thorns");
+  receive(result);
+  for (const auto& [name, words] : {std::pair("text_boss1own", ""),
+                                    {"text_boss2own", "＜b＞Cranes"},
+                                    {"text_boss3own", "Thorns"},
+                                    {"text_boss3", "Spitting Toad"},
+                                    {"uilist_rewards/1/group_item/text_name", "Fine Whetstone"}})
+    EXPECT_EQ(text("uileaguewar", name), words);
+  result.set_section_id(2);
+  receive(result);
+  EXPECT_FALSE(sees("uileaguewar", "group_ectypeinfo"));
+}
+
 TEST_F(SectionWarTest, TheAdviceTakesTheRightAndAnOrdinarySection) {
   open(ELeagueWarState::eLeagueWarState_Prepare);
   play("tap uileaguewar button_leaderadvice");
@@ -226,6 +267,19 @@ TEST_F(SectionWarTest, ThePanelFollowsThePlayerFromBossToBossOnThatMapAlone) {
   walkTo(5.9);
   EXPECT_FALSE(isShown("uileaguewarectype"));
 
+  play("map 1\nwait 4");
+  walkTo(9);
+  EXPECT_FALSE(isShown("uileaguewarectype"));
+}
+
+TEST_F(SectionWarTest, ASectionEnteredWithoutAChangeOfMapEndsWithTheNextOne) {
+  war().reqEnter(1);
+  client->wait(4);
+  LeagueWarEnterAckM2C ack;
+  ack.set_section_id(4);
+  receive(ack);
+  client->wait(15);
+  EXPECT_EQ(war().iCurSection, 4);
   play("map 1\nwait 4");
   walkTo(9);
   EXPECT_FALSE(isShown("uileaguewarectype"));

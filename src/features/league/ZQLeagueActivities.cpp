@@ -7,6 +7,7 @@
 #include "core/ZQRPManager.h"
 #include "league/ZQLeague.h"
 #include "league/requests.h"
+#include "league/secondsLeft.h"
 #include "league/uileagueachievement.h"
 #include "league/uileaguecall.h"
 #include "league/uileaguedonate.h"
@@ -20,13 +21,9 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
 
-using league::request;
+using league::request, league::secondsLeft;
 
 namespace {
-
-double secondsLeft(int seconds, double since) {
-  return std::max(seconds - (ZQGameClient::Instance().getTime() - since), 0.0);
-}
 
 // Tells the player why not.
 bool isFreeToMuster() {

@@ -1,24 +1,25 @@
 #include "league/ZQLeagueWar.h"
 
-#include <algorithm>
-
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "core/ZQGameClient.h"
+#include "league/requests.h"
+#include "league/secondsLeft.h"
 #include "league/uileaguefight.h"
 #include "league/uileaguefightend.h"
 #include "league/uileaguefighting.h"
-#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/activity_protocol.h"
 #include "protocol/war_protocol.h"
-#include "ui/ask.h"
 #include "ui/notify.h"
+#include "ui/ui.enums.h"
+#include "ui/uimessagebox.h"
+
+using league::request;
 
 namespace {
 constexpr int kSignUpNews = 18;
-void send(const auto& req) { ZQDrovNetwork::Instance().send(req); }
 }  // namespace
 
 void ZQLeagueWar::reset() {
@@ -32,9 +33,9 @@ void ZQLeagueWar::reset() {
 
 // ---- enlisting
 
-void ZQLeagueWar::reqWarInfo() { send(LeagueFightReqC2M()); }
-void ZQLeagueWar::reqEnlist() { send(LeagueFightEnlistReqC2M()); }
-void ZQLeagueWar::reqLeagueApply() { send(LeagueFightAllInReqC2M()); }
+void ZQLeagueWar::reqWarInfo() { request<LeagueFightReqC2M>(); }
+void ZQLeagueWar::reqEnlist() { request<LeagueFightEnlistReqC2M>(); }
+void ZQLeagueWar::reqLeagueApply() { request<LeagueFightAllInReqC2M>(); }
 
 void ZQLeagueWar::onLeagueFightAckM2C(const LeagueFightAckM2C& msg) {
   iEnlistNum = msg.enlistnum();
@@ -72,15 +73,18 @@ void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&
 
 // ---- the fight
 
-void ZQLeagueWar::reqFlyIn() { send(LeagueFightFlyToMapReqC2M()); }
-void ZQLeagueWar::reqExit() { send(LeagueFightExitReqC2G()); }
+void ZQLeagueWar::reqFlyIn() { request<LeagueFightFlyToMapReqC2M>(); }
+void ZQLeagueWar::reqExit() { request<LeagueFightExitReqC2G>(); }
 
-double ZQLeagueWar::getLeftTime() const {
-  return std::max(0.0, iLeftTime - (ZQGameClient::Instance().getTime() - iStartTime));
-}
+double ZQLeagueWar::getLeftTime() const { return league::secondsLeft(iLeftTime, iStartTime); }
 
 void ZQLeagueWar::onLeagueFightFlyToMapNtfG2C(const LeagueFightFlyToMapNtfG2C&) {
-  ask(gameText("leaguewar_flyin"), [this] { reqFlyIn(); });
+  uimessagebox::Instance().show(gameText("leaguewar_flyin"),
+                                [this](int result) { flyToMapCallback(result); });
+}
+
+void ZQLeagueWar::flyToMapCallback(int result) {
+  if (result == UIConstants::MB_OK) reqFlyIn();
 }
 
 void ZQLeagueWar::onLeagueFightTimeNtfG2C(const LeagueFightTimeNtfG2C& msg) {

@@ -1,6 +1,7 @@
 // The timed fight between two leagues that the server has matched: enlisting for it, and how it stands.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "common/Singleton.h"
@@ -17,6 +18,7 @@ class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
   void reqLeagueApply();
   void reqFlyIn();
   void reqExit();
+  void flyToMapCallback(int result);
 
   // By the pvp side that a league fights on.
   int getResource(int side) const { return side == kSideA ? iResourceA : iResourceB; }

@@ -9,6 +9,8 @@
 #include "csvtable/Columns.h"
 #include "item/ZQItemManager.h"
 #include "league/ZQCsvLeaguewar.h"
+#include "league/requests.h"
+#include "league/secondsLeft.h"
 #include "league/uileaguewar.h"
 #include "league/uileaguewarectype.h"
 #include "network/ZQDrovNetwork.h"
@@ -19,6 +21,8 @@
 namespace {
 
 constexpr double kAreaTick = 0.5;
+// From the answer to the change of map. Another server makes that change, which may fail or come first.
+constexpr double kLongestEntry = 10;
 
 template <class Request>
 void sendFor(int section) {
@@ -38,19 +42,17 @@ void ZQLeagueWar2::reset() {
   iSection = 1;
   iNextSection = iLeftTime = iCurSection = 0;
   iStartTime = 0;
-  _bEntering = false;
+  _enterTime.reset();
 }
 
 // ---- the overview
 
-void ZQLeagueWar2::reqSectionInfo() { ZQDrovNetwork::Instance().send(LeagueWarSetionInfoReqC2M()); }
+void ZQLeagueWar2::reqSectionInfo() { league::request<LeagueWarSetionInfoReqC2M>(); }
 void ZQLeagueWar2::reqEditAdvice(int section) { sendFor<LeagueWarEditSetionReqC2M>(section); }
 void ZQLeagueWar2::reqSectionResult(int section) { sendFor<LeagueWarFightInfoReqC2M>(section); }
 void ZQLeagueWar2::reqEnter(int section) { sendFor<LeagueWarEnterReqC2M>(section); }
 
-double ZQLeagueWar2::getLeftTime() const {
-  return std::max(0.0, iLeftTime - (ZQGameClient::Instance().getTime() - iStartTime));
-}
+double ZQLeagueWar2::getLeftTime() const { return league::secondsLeft(iLeftTime, iStartTime); }
 
 bool ZQLeagueWar2::canEnter(int section) const {
   if (iStatus == ELeagueWarState::eLeagueWarState_Prepare) return section < BaseMainSectionID;
@@ -98,7 +100,7 @@ const ZQCsvLeaguewar* ZQLeagueWar2::_curSection() const {
 void ZQLeagueWar2::onLeagueWarEnterAckM2C(const LeagueWarEnterAckM2C& msg) {
   if (refused(msg.ret())) return;
   iCurSection = msg.section_id();
-  _bEntering = true;
+  _enterTime = ZQGameClient::Instance().getTime();
   listFirstInfos.clear();
   listSecondInfos = {};
   if (const ZQCsvLeaguewar* section = _curSection()) {
@@ -111,12 +113,14 @@ void ZQLeagueWar2::onLeagueWarEnterAckM2C(const LeagueWarEnterAckM2C& msg) {
 }
 
 void ZQLeagueWar2::resetForChangeMap() {
-  if (!std::exchange(_bEntering, false)) iCurSection = 0;
+  const bool entering = _enterTime && league::secondsLeft(kLongestEntry, *_enterTime) > 0;
+  if (!entering) iCurSection = 0;
+  _enterTime.reset();
   _timer.stop();
 }
 
 void ZQLeagueWar2::onMapChangeFinish() {
-  _bEntering = false;
+  _enterTime.reset();
   if (iCurSection != 0) _timer.repeat(kAreaTick, [this] { update(); });
 }
 
@@ -132,9 +136,10 @@ void ZQLeagueWar2::update() {
 int ZQLeagueWar2::_getCurArea() const {
   const ZQCsvLeaguewar* section = _curSection();
   if (!section) return 0;
-  int number = 0;
-  for (const std::vector<int>* area : {&section->listIArea1, &section->listIArea2, &section->listIArea3})
-    if (++number; holds(*area, ZQActorMain::Instance().getPos())) return number;
+  const ZQVector2 pos = ZQActorMain::Instance().getPos();
+  if (holds(section->listIArea1, pos)) return 1;
+  if (holds(section->listIArea2, pos)) return 2;
+  if (holds(section->listIArea3, pos)) return 3;
   return 0;
 }
 

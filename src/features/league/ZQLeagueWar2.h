@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -69,6 +70,6 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
 
   std::vector<BossInfo> listFirstInfos;
   BossInfo listSecondInfos;
-  bool _bEntering = false;  // the next change of map is the way into iCurSection
+  std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
   Timer _timer;
 };

@@ -1,12 +1,10 @@
 #include "league/uileagueleaderup.h"
 
-#include <algorithm>
-
 #include "common/Text.h"
 #include "core/ZQCommon.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "league/ZQLeague.h"
+#include "league/secondsLeft.h"
 #include "network/protocol.enums.h"
 
 void uileagueleaderup::refresh() {
@@ -23,8 +21,8 @@ void uileagueleaderup::refresh() {
   }
   if (const league::Member* candidate = league.getMemberInfo(election.playerid))
     _text_name->SetPureText(defuse(candidate->name));
-  const double passed = ZQGameClient::Instance().getTime() - election.startTime;
-  const ZQCommon::TimeDetail left = ZQCommon::getTimeDetail(std::max(election.lefttime - passed, 0.0));
+  const ZQCommon::TimeDetail left =
+      ZQCommon::getTimeDetail(league::secondsLeft(election.lefttime, election.startTime));
   _text_time->SetPureText(gameText("uileagueleaderup_time", left.hours, left.minutes));
 }
 
