@@ -13,11 +13,6 @@ constexpr const char *kPanel = "uitaskinteract", *kStory = "uitaskfullscreendial
 
 class SceneTest : public TaskTest {
  protected:
-  void stand(double x, double y) {
-    player().syncPos({x, y}, true);
-    client->frame();
-    client->frame();
-  }
   static std::size_t uses() { return sent<UseItemReqC2G>().size(); }
 };
 

@@ -57,6 +57,45 @@ TEST_F(TalkTest, AGreetingIsOneOfTheLinesBeforeTheFirstGap) {
   EXPECT_EQ(playing("hello"), 0);
 }
 
+TEST_F(TalkTest, AnNpcActsByItselfForWhoeverWaitsBesideItWithItsTask) {
+  const auto requests = [] { return sent<NpcScriptReqC2G>(); };
+  goTo(2);
+  stand(15.5, 6.5);
+  client->wait(4);
+  EXPECT_THAT(requests(), IsEmpty());
+  stand(10.5, 6.5);
+  have({{Ringing}});
+  client->wait(4);
+  EXPECT_THAT(requests(), IsEmpty());
+
+  tasks().pathFindImmediately(Ringing);
+  ASSERT_TRUE(client->waitUntil(8, [&] { return !requests().empty(); }));
+  EXPECT_EQ(std::pair(requests()[0].npcid(), requests()[0].reqid()), std::pair(int{Bell}, 1));
+  EXPECT_THAT(sent<TaskNpcReqC2G>(), IsEmpty()) << "a bell isn't talked to";
+  done(Ringing);
+  client->wait(4);
+  EXPECT_EQ(requests().size(), 1u);
+}
+
+TEST_F(TalkTest, AnNpcMayChatOnceToWhoeverComesClose) {
+  const auto approach = [this](const std::vector<double>& rolls) {
+    stand(15.5, 2.5);
+    client->wait(3);
+    presetRolls(rolls);
+    stand(17.5, 2.5);
+    settle();
+    return column("uichatbubble", "uilist_bubble", "text_bubble");
+  };
+  goTo(2);
+  EXPECT_THAT(approach({60}), IsEmpty());
+  EXPECT_THAT(approach({59, 30}), ElementsAre("Have you heard?"));
+  EXPECT_THAT(approach({0, 29}), ElementsAre("Rain again."));
+  presetRolls({0, 0});
+  client->wait(3);
+  EXPECT_THAT(column("uichatbubble", "uilist_bubble", "text_bubble"), IsEmpty());
+  presetRolls({});
+}
+
 TEST_F(TalkTest, FourOptionsAtMostHandInsFirst) {
   talk(Orrin, {}, {0, 4, 2, 9, 3});
   EXPECT_THAT(options("uinpctalk"), ElementsAre("Gossip", "Repair"));

@@ -1,5 +1,8 @@
 #include "TaskTest.h"
 
+#include <fstream>
+#include <sstream>
+
 #include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessEffects.h"
 #include "protocol/item_protocol.h"
@@ -18,6 +21,20 @@ std::string scroll(int id, const std::string& name, int fromLevel, int toLevel) 
                     fromLevel, toLevel);
 }
 
+// The sample's maps, and two copies of the marsh: both ask for the team's tab, and the first has the tasks go
+// on when it is left.
+std::string mapsThatSteerTheTracker() {
+  std::istringstream rows(sampleTable("worldmap"));
+  std::string row;
+  std::getline(rows, row);
+  std::string table = row + ",iSwitchTaskArea,iSwitchTaskAreaWhenLeave,bMainTaskAuto\n";
+  while (std::getline(rows, row)) {
+    table += row + ",0,0,0\n";
+    if (row.starts_with("2,")) table += "1301" + row.substr(1) + ",2,1,1\n1302" + row.substr(1) + ",2,0,0\n";
+  }
+  return table;
+}
+
 }  // namespace
 
 const std::string& TaskTest::game() {
@@ -25,13 +42,17 @@ const std::string& TaskTest::game() {
     std::map<std::string, std::string> files = {
         {"npc",
          "iUniqueID,iMapId,iFmapId,strNpcName,iType,iInteractType,fMapX,fMapY,fFmapX,fFmapY,strModel,"
-         "bChangeAvatar,"
-         "iAvatarID,fUIScale,listFUIOffset,iScript,listStrOption,strTalk,strDescription,listStrSound\n"
-         "102,1,1,Maren,1,0,16.5,6.5,15.5,6.5,elder,0,0,1.5,1;2;3,0,,,Good day.,hello;hail;null;never\n"
-         "103,1,1,Orrin,1,0,30.5,11.5,31.5,11.5,,1,101,0,4;5,1,Shop;NULL;Repair;Gossip,,Iron?,\n"
-         "104,1,1,Crier,1,0,12.5,2.5,0,0,crier,0,0,0,,0,,Hear ye!,,\n"
-         "105,1,1,Dreamer,1,4,18.5,2.5,0,0,,0,0,0,,0,,,,\n"
-         "106,1,1,Silent,1,0,3.5,11.5,0,0,,0,0,0,,0,,,,\n"},
+         "bChangeAvatar,iAvatarID,fUIScale,listFUIOffset,iScript,listStrOption,strTalk,strDescription,"
+         "listStrSound,iBubbleTalkID,fProbability\n"
+         "102,1,1,Maren,1,0,16.5,6.5,15.5,6.5,elder,0,0,1.5,1;2;3,0,,,Good day.,hello;hail;null;never,0,0\n"
+         "103,1,1,Orrin,1,0,30.5,11.5,31.5,11.5,,1,101,0,4;5,1,Shop;NULL;Repair;Gossip,,Iron?,,0,0\n"
+         "104,1,1,Crier,1,0,12.5,2.5,0,0,crier,0,0,0,,0,,Hear ye!,,,0,0\n"
+         "105,1,1,Dreamer,1,4,18.5,2.5,0,0,,0,0,0,,0,,,,,0,0\n"
+         "106,1,1,Silent,1,0,3.5,11.5,0,0,,0,0,0,,0,,,,,0,0\n"
+         "107,2,2,Gossip,1,0,18.5,2.5,0,0,,0,0,0,,0,,,,,13,60\n"
+         "5,2,2,Bell,3,1,16.5,6.5,0,0,,0,0,0,,0,,,,,0,0\n"},
+        {"ai/talk", "iUniqueID,iProToSet,strWords,fLastTime\n13,30,Rain again.,2\n13,70,Have you heard?,2\n"},
+        {"worldmap", mapsThatSteerTheTracker()},
         {"npccamera", "iNpcID,strCameraAmin\n105,dream\n"},
         {"plotdialog",
          "iID,iNextID,iUIType,strName,strModel,bIsSelf,bHeadPos,fDuration,strContent,listStrOptions,"
@@ -66,9 +87,8 @@ const std::string& TaskTest::game() {
         {"ectype/ectypebaseinfo",
          "iUniqueID,iMapID,iEnterLevel,iEnterPeopleType,iClientOrServer,iPlayGameMode,bCanUsePartner,"
          "bCanRevivePartner,iTaskNoGuideID,listINoCompleteImageTaskID,bEnterFightUIIsOpen\n"
-         "3,3,1,2,1,1,1,1,0,3,1\n1401,1401,1,0,0,1,1,1,1,,1\n1402,1402,1,0,0,1,1,0,0,,1\n1410,1410,1,0,1,4,1,"
-         "0,0,"
-         "\n"},
+         "3,3,1,2,1,1,1,1,0,3,1\n1401,1401,1,0,0,1,1,1,1,,1\n1402,1402,1,0,0,1,1,0,0,,1\n"
+         "1410,1410,1,0,1,4,1,0,0,,0\n"},
         {"ectype/ectypeflowpath",
          "iUniqueID,iFlowID,iFrontFlowID,listICondition,listStrConditionParam,listIResult,listStrResultParam,"
          "strTaskGuideInfo\n1401,1,0,,,686,3;301;;304|,Wolves %d of %d\n"},
@@ -124,6 +144,7 @@ const std::string& TaskTest::game() {
         {Odd, "type 9"},
         {Filmed, "type 5\nfulfil.npc 105\nnocard\nDialogueSuccess0 Look"},
         {Either, "type 5\nbring 201 202\nbring.count 1"},
+        {Ringing, "type 5\nwalk\nfulfil.npc 5"},
         {Legend, "type 0\neffect\nplay.done 3"},
     };
     for (const auto& [id, fields] : definitions)
@@ -190,6 +211,12 @@ void TaskTest::talk(int npc, const std::vector<Entry>& entries, const std::vecto
 void TaskTest::goTo(int map) {
   play("map " + std::to_string(map));
   arrive(map);
+}
+
+void TaskTest::stand(double x, double y) {
+  player().syncPos({x, y}, true);
+  client->frame();
+  client->frame();
 }
 
 void TaskTest::enter(int dungeon) {

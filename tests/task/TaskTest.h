@@ -48,10 +48,12 @@ class TaskTest : public SampleGameTest {
     Odd,
     Filmed,
     Either,
+    Ringing = 101,  // the settings have its NPC act by itself
     Legend = 1001,
     NoFile = 999
   };
-  enum Npc { Maren = 102, Orrin = 103, Crier = 104, Dreamer = 105, Silent = 106 };
+  enum Map { Muster = 1301, Camp = 1302 };
+  enum Npc { Bell = 5, Maren = 102, Orrin = 103, Crier = 104, Dreamer = 105, Silent = 106 };
   enum Item { IronOre = 202, CopperOre = 201, IronSword = 10001, EmptyBucket = 321 };
   static constexpr int Open = ETaskState::eTaskCanNotDone, Ready = ETaskState::eTaskCanDone,
                        Failed = ETaskState::eTaskFailed, Offered = ETaskState::eTaskCanAccept;
@@ -73,6 +75,7 @@ class TaskTest : public SampleGameTest {
   static void talk(int npc, const std::vector<Entry>& entries = {}, const std::vector<int>& script = {},
                    bool byClick = false);
   void goTo(int map);
+  void stand(double x, double y);
   // One that the client runs.
   void enter(int dungeon);
   void arrive(int map);

@@ -1,11 +1,14 @@
 #include "TaskTest.h"
 #include "activity/ZQActivityBlindDate.h"
 #include "actor/ZQActorManager.h"
+#include "core/ZQGameString.h"
 #include "ectype/ZQEctypeManager.h"
 #include "manor/ZQManor.h"
 #include "partner/ZQPartnerManager.h"
+#include "protocol/character_protocol.h"
 #include "protocol/manor_protocol.h"
 #include "protocol/partner_protocol.h"
+#include "sample/servers/SampleBlindDate.h"
 #include "sample/servers/SamplePartners.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
@@ -125,6 +128,15 @@ TEST_F(TrackerTest, AMapUnfoldsThePanelAndMayHideAMarkOfCompletion) {
   EXPECT_EQ(lines("image_complete").size(), 2u);
 }
 
+TEST_F(TrackerTest, AMapChoosesTheTabAndTheNewMapsWordComesFirst) {
+  for (const auto& [map, onTeam] :
+       {std::pair<int, bool>{Muster, true}, {Camp, true}, {1, true}, {Muster, true}, {1, false}}) {
+    goTo(map);
+    EXPECT_EQ(sees(kArea, "group_listeam"), onTeam) << map;
+    EXPECT_EQ(control(kArea, "toggle_task").GetToggleOn(), !onTeam) << map;
+  }
+}
+
 TEST_F(TrackerTest, ADungeonCountsItsKillsOnATasksLine) {
   have({{Hunt}});
   EXPECT_FALSE(sees(kArea, "button_mainectypeauto"));
@@ -134,7 +146,8 @@ TEST_F(TrackerTest, ADungeonCountsItsKillsOnATasksLine) {
   EXPECT_EQ(text(kArea, "text_maintaskdescription"), "Wolves 2 of 3");
   play("tap uitaskarea button_mainectypeauto");
   EXPECT_TRUE(ZQAutoCombat::Instance().isRunning());
-  goTo(1);
+  goTo(3);
+  EXPECT_FALSE(sees(kArea, "button_mainectypeauto")) << "though no scene was loaded";
   tracker().onMonsterDead(301);
   EXPECT_EQ(text(kArea, "text_maintaskdescription"), "Do 1 (0/3)");
 }
@@ -161,8 +174,15 @@ TEST_F(TrackerTest, MembersShowWhereTheyAreAndHowTheyFare) {
   EXPECT_TRUE(sees(kArea, "list_team/1/image_leader") && rows("image_leader").size() == 1);
   EXPECT_TRUE(sees(kArea, "list_team/3/group_offline") && !sees(kArea, "list_team/3/group_online"));
   EXPECT_EQ(text(kArea, "list_team/2/group_outview/text_teamlevel"), "31");
-  ZQActorManager::Instance().findActorByID(SampleWorld::kLinnet)->setHP(100);
+  for (const auto& [id, hp] :
+       {std::pair{SampleWorld::kLinnet, 100}, {player().getID(), player().getHPMax() / 2}}) {
+    UpdateHPNtfG2C ntf;
+    ntf.set_charid(Int64(id));
+    ntf.set_hp(hp);
+    server().send(ntf);
+  }
   settle();
+  EXPECT_NEAR(control(kArea, "list_team/0/group_online/slider_bar").slider(), 0.5, 0.01);
   EXPECT_EQ(control(kArea, "list_team/1/group_online/slider_bar").slider(), 0.25);
 
   play("tap uitaskarea button_follow");
@@ -171,6 +191,11 @@ TEST_F(TrackerTest, MembersShowWhereTheyAreAndHowTheyFare) {
   EXPECT_FALSE(ZQTeamFollow::Instance().isWork() || sees(kArea, "button_leader"));
   play("tap uitaskarea list_team/1/button_void");
   EXPECT_THAT(screen("uicheckfriend"), HasSubstr("Linnet"));
+
+  ZQActorManager::Instance().removeActor(SampleWorld::kLinnet);
+  settle();
+  EXPECT_FALSE(sees(kArea, "list_team/1/group_online"));
+  EXPECT_EQ(control(kArea, "list_team/1/group_outview/slider_bar").slider(), 0.25) << "as last seen";
 }
 
 TEST_F(TrackerTest, ALeaderRecruitsAndCallsButNotInADungeon) {
@@ -186,6 +211,29 @@ TEST_F(TrackerTest, ALeaderRecruitsAndCallsButNotInADungeon) {
   goTo(3);
   play("tap uitaskarea button_leader\nawait uinotification You can't call your team here.");
   EXPECT_EQ(sent<CallTeamMemberReqC2G>().size(), 1u);
+}
+
+TEST_F(TrackerTest, ALeaderCallsIntoHisOwnHouseOnly) {
+  const auto visit = [this](std::int64_t owner) {
+    ZQManor::Instance().reqEnter(owner);
+    settle();
+    arrive(1000);
+    ASSERT_EQ(ZQManor::Instance().getCurHouseOwnerID(), owner);
+  };
+  player().setLevel(role().level = 35);
+  formTeam(player().getID());
+  visit(SampleWorld::kLinnet);
+  tracker().onbutton_leader();
+  EXPECT_TRUE(toast("You can't call your team into another's house."));
+  EXPECT_THAT(sent<ManorCallTeamReqC2G>(), IsEmpty());
+
+  goTo(1);
+  visit(player().getID());
+  tracker().onbutton_leader();
+  EXPECT_TRUE(toast("You have called your team."));
+  settle();
+  EXPECT_EQ(sent<ManorCallTeamReqC2G>().size(), 1u);
+  EXPECT_THAT(sent<CallTeamMemberReqC2G>(), IsEmpty());
 }
 
 TEST_F(TrackerTest, PartnersFillTheFreePlacesAndOnlyTheLeaderRevivesThem) {
@@ -266,6 +314,43 @@ TEST_F(TrackerTest, ShortcutsComeWithWhatTheyLeadTo) {
   play("tap uitaskarea button_blinddatescroll");
   EXPECT_TRUE(isShown("uiblinddate"));
   EXPECT_FALSE(sees(kArea, "button_blinddatescroll"));
+}
+
+TEST_F(TrackerTest, TheBlindDatesButtonOpensWhatFitsWhereTheTwoStand) {
+  using Status = EBlindDateStatus;
+  constexpr double kIn = 18, kOut = 12;
+  const struct {
+    int status;
+    double own, partners;
+    const char* group;  // of the box; null for the date's screen
+  } cases[] = {{Status::EBlindDateStatus_Matching, kOut, kOut, "group_match"},
+               {Status::EBlindDateStatus_ReceiveInvitation, kIn, kIn, "group_invitation"},
+               {Status::EBlindDateStatus_Matched, kOut, kIn, nullptr},
+               {Status::EBlindDateStatus_Matched, kIn, kOut, "group_comefirst"},
+               {Status::EBlindDateStatus_Matched, kIn, kIn, nullptr},
+               {Status::EBlindDateStatus_SetCompose, kIn, kOut, "group_wait"},
+               {Status::EBlindDateStatus_SetCompose, kOut, kIn, nullptr}};
+  goTo(2100);
+  ZQActivityBlindDate& date = ZQActivityBlindDate::Instance();
+  date.iAreaID = SampleBlindDate::kArea;
+  date.nPartnerID = SampleWorld::kLinnet;
+  for (const auto& one : cases) {
+    SCOPED_TRACE(&one - cases);
+    date.nBlindDateStatus = one.status;
+    SampleBlindDate::placeLinnet(one.partners, 2.5);
+    stand(one.own, 2.5);
+    settle();
+    for (const char* dialog : {"uiblinddate", "uimessageboxdate"}) uibase::find(dialog)->SetShow(false);
+    tracker().refreshBlindDate();
+    play("tap uitaskarea button_blinddatescroll");
+    EXPECT_EQ(isShown("uiblinddate"), !one.group);
+    EXPECT_TRUE(one.group ? sees("uimessageboxdate", one.group) : !isShown("uimessageboxdate"));
+  }
+
+  uibase::find("uiblinddate")->SetShow(false);
+  date.nBlindDateStatus = Status::EBlindDateStatus_Compose;
+  play("tap uitaskarea button_blinddatescroll");
+  EXPECT_TRUE(toast(gameText("blinddate_composing")));
 }
 
 }  // namespace

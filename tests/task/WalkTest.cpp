@@ -132,6 +132,34 @@ TEST_F(WalkTest, ADialogsEndClearsTheSelectionButKeepsAWalk) {
   EXPECT_EQ(logged("task data file"), 0);
 }
 
+TEST_F(WalkTest, TheMainTaskGoesOnAfterAMapThatAsksForIt) {
+  have({{Ore}, {SecondMain}});
+  for (const auto& [left, place] : {std::pair{Camp, "nowhere"}, {Muster, "1: 3.5, 11.5"}}) {
+    goTo(left);
+    client->wait(1.2);
+    EXPECT_EQ(destination(), "nowhere") << left;
+    goTo(1);
+    client->wait(1.2);
+    EXPECT_EQ(destination(), place) << left;
+  }
+}
+
+TEST_F(WalkTest, AWalkToAnNpcEndsInATalk) {
+  wayTo(Ore, Ready);
+  ASSERT_TRUE(client->waitUntil(10, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+  EXPECT_FALSE(tasks().bReqByClickActor);
+  EXPECT_EQ(playing("hello") + playing("hail"), 0) << "the task's lines have voices of their own";
+  client->wait(2);
+  ASSERT_EQ(sent<TaskNpcReqC2G>().size(), 1u);
+  EXPECT_EQ(sent<TaskNpcReqC2G>()[0].npcid(), Maren);
+
+  stand(12.5, 4.5);
+  play("meet Maren");
+  ASSERT_TRUE(client->waitUntil(10, [] { return sent<TaskNpcReqC2G>().size() == 2; }));
+  EXPECT_TRUE(tasks().bReqByClickActor);
+  EXPECT_EQ(playing("hello") + playing("hail"), 1);
+}
+
 TEST_F(WalkTest, AWalkWaitsForTheEndOfAFlight) {
   player().pushSpecialMove(1, 20, 11, 3, 2, 3);
   client->frame();

@@ -47,5 +47,8 @@ void TimedPlot::refresh() {
     showSpeakerHead(_head, _line->bChangeAvatar, _line->iAvatarID, _line->strModel);
   }
   ZQSceneManager& scene = ZQSceneManager::Instance();
-  isNullorEmpty(_line->strSound) ? scene.stopNpcVoice() : scene.playNpcVoice(_line->strSound);
+  if (isNullorEmpty(_line->strSound))
+    scene.stopNpcVoice();
+  else
+    scene.playNpcVoice(_line->strSound);
 }

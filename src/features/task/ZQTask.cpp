@@ -62,7 +62,8 @@ void copyProgress(const TaskUpdateInfo& info, AcceptedTask& task) {
 
 void tellDropProgress(const ZQTaskDataFulfil& fulfil, int count) {
   const ZQItem* item = ZQItemManager::Instance().getItem(fulfil.getDropItemID());
-  if (item && count > 0) notify("TaskFormat_Progress", item->getBase().strName, count, fulfil.getDropItemCount());
+  if (item && count > 0)
+    notify("TaskFormat_Progress", item->getBase().strName, count, fulfil.getDropItemCount());
 }
 
 bool isCollection(int monster) {
@@ -188,13 +189,13 @@ void ZQTask::sortAccepted() {
 }
 
 void ZQTask::sortAcceptable() {
-  std::vector<std::pair<std::pair<int, int>, int>> keyed;
+  std::unordered_map<int, std::pair<int, int>> keys;
   for (const int id : _listAcceptableTaskID) {
     const ZQTaskData* task = definition(id);
-    keyed.push_back({{task ? task->getType() : TaskConstant::eTaskMax, task ? task->getTake().getLevelMin() : 0}, id});
+    keys[id] = task ? std::pair(task->getType(), task->getTake().getLevelMin())
+                    : std::pair(int{TaskConstant::eTaskMax}, 0);
   }
-  std::ranges::stable_sort(keyed, {}, [](const auto& one) { return one.first; });
-  std::ranges::transform(keyed, _listAcceptableTaskID.begin(), [](const auto& one) { return one.second; });
+  std::ranges::stable_sort(_listAcceptableTaskID, {}, [&keys](int id) { return keys.at(id); });
 }
 
 void ZQTask::onTaskListAckG2C(const TaskListAckG2C& msg) {
@@ -209,8 +210,12 @@ void ZQTask::onTaskUpdateTaskNtfG2C(const TaskUpdateTaskNtfG2C& msg) {
   for (const TaskUpdateInfo& info : msg.taskupdateinfo()) applyUpdate(info, changes);
 
   uitaskarea& tracker = uitaskarea::Instance();
-  if (changes.reorder) sortAccepted();
-  tracker.refreshTaskList(!changes.reorder);
+  if (changes.reorder) {
+    sortAccepted();
+    tracker.refreshTaskList();
+  } else {
+    tracker.refreshTaskInfo();
+  }
   if (changes.walkTask != 0) {
     pathFindTask(changes.walkTask);
     tracker.selectTask(changes.walkTask);
@@ -247,7 +252,8 @@ void ZQTask::applyUpdate(const TaskUpdateInfo& info, Changes& changes) {
     changes.reorder = true;
     accepted->setStateChangeTime(changes.now);
     if (base.getPathFindAfterComplete()) wantWalk(id, changes);
-    if (base.getNoviceHelpIDCanDone() > 0) ZQNoviceManager::Instance().showHelp(base.getNoviceHelpIDCanDone());
+    if (base.getNoviceHelpIDCanDone() > 0)
+      ZQNoviceManager::Instance().showHelp(base.getNoviceHelpIDCanDone());
   } else if (info.taskstate() == ETaskState::eTaskCanNotDone) {
     if (isNew && base.getPathFindAfterAccept()) wantWalk(id, changes);
     if (base.getType() == TaskConstant::eTaskScroll) uitaskscrollbag::Instance().SetShow(false);
@@ -257,7 +263,11 @@ void ZQTask::applyUpdate(const TaskUpdateInfo& info, Changes& changes) {
 void ZQTask::wantWalk(int task, Changes& changes) {
   if (changes.walkTask != 0) return;
   ZQAutoCombat::Instance().stop();
-  if (changes.live) (_bIsBusy ? _nCachedPathFindTaskID : changes.walkTask) = task;
+  if (!changes.live) return;
+  if (_bIsBusy)
+    _nCachedPathFindTaskID = task;
+  else
+    changes.walkTask = task;
 }
 
 void ZQTask::onTaskAcceptAckG2C(const TaskAcceptAckG2C& msg) {
@@ -297,7 +307,8 @@ void ZQTask::onTaskDoneAckG2C(const TaskDoneAckG2C& msg) {
   }
   sortAccepted();
   uitaskarea::Instance().refreshTaskList();
-  if (task && task->getBase().getPlotDialogIDFulfil() > 0) showDialog(task->getBase().getPlotDialogIDFulfil(), id);
+  if (task && task->getBase().getPlotDialogIDFulfil() > 0)
+    showDialog(task->getBase().getPlotDialogIDFulfil(), id);
 
   ZQGameModule& modules = ZQGameModule::Instance();
   if (modules.isUnlockModuleTask(id) && !modules.isUnlockModuleTaskDone(id)) {
@@ -330,7 +341,8 @@ void ZQTask::onTaskNpcStateNtfG2C(const TaskNpcStateNtfG2C& msg) {
       static_cast<ZQActorNpc*>(npc)->setTaskState(mark.state(), mark.taskid());
   }
   actors.forEach([this](ZQActor& actor) {
-    if (actor.isNpc() && !_dicNpcState.contains(actor.getID())) static_cast<ZQActorNpc&>(actor).stopTaskEffect();
+    if (actor.isNpc() && !_dicNpcState.contains(actor.getID()))
+      static_cast<ZQActorNpc&>(actor).stopTaskEffect();
   });
 }
 
@@ -347,7 +359,8 @@ void ZQTask::onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C&)
   const ZQCsvItem& scroll = ZQItemManager::Instance().getItem(scrolls.front())->getBase();
   uimessagebox::Instance().showMore(
       gameText("NextTurnTaskScroll_Title"),
-      gameText("NextTurnTaskScroll_Content", ZQCommon::getQualityColoredText(scroll.iQuality, scroll.strName)),
+      gameText("NextTurnTaskScroll_Content",
+               ZQCommon::getQualityColoredText(scroll.iQuality, scroll.strName)),
       gameText("uimessage_normalcancel"), gameText("uimessage_normalok"),
       [item = scroll.iItemID](int answer) {
         if (answer == UIConstants::MB_OK) useScroll(item);

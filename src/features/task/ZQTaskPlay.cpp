@@ -15,7 +15,8 @@ void ZQTaskPlay::play(int id) {
   constexpr int kMostNestedStarts = 16;
   reset();
   if (_nDepth == 0) _nNestedStarts = 0;
-  if (++_nNestedStarts > kMostNestedStarts) return printError("task play %d starts itself without a delay", id);
+  if (++_nNestedStarts > kMostNestedStarts)
+    return printError("task play %d starts itself without a delay", id);
   _listTaskPlayCsv = ZQCsvTaskplayManager::Instance().getDataListByID(id);
   _fStartTime = ZQGameClient::Instance().getTime();
   ++_nDepth;
@@ -27,8 +28,8 @@ void ZQTaskPlay::update() {
   const double elapsed = ZQGameClient::Instance().getTime() - _fStartTime;
   // A result may replace the play: the rest of its row still runs, but no other row.
   for (const unsigned serial = _nSerial; serial == _nSerial;) {
-    const auto due = std::ranges::find_if(_listTaskPlayCsv,
-                                          [&](const ZQCsvTaskplay* row) { return elapsed >= row->fDelay * 0.001; });
+    const auto due = std::ranges::find_if(
+        _listTaskPlayCsv, [&](const ZQCsvTaskplay* row) { return elapsed >= row->fDelay * 0.001; });
     if (due == _listTaskPlayCsv.end()) return;
     const ZQCsvTaskplay& row = **due;
     _listTaskPlayCsv.erase(due);

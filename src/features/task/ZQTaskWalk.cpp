@@ -60,7 +60,8 @@ int walkToArea(const TaskArea& area) { return walkTo(area.getAreaMapID(), area.g
 
 // The way into a monster's dungeon leads through the task's NPC. Inside, the dungeon leads the player.
 int walkToMonster(int monster, const ZQTaskDataFulfil& fulfil) {
-  const auto* row = fulfil.getNpcID() > 0 ? ZQCsvMonsterManager::Instance().getDataByMonsterID(monster) : nullptr;
+  const auto* row =
+      fulfil.getNpcID() > 0 ? ZQCsvMonsterManager::Instance().getDataByMonsterID(monster) : nullptr;
   if (!row || !ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(row->iMapId))
     return walkTo(monster, EDstCharType::Monster);
   return ZQSceneManager::Instance().getMapID() == row->iMapId ? ETaskAction::None : walkToNpc(fulfil);
@@ -76,7 +77,8 @@ int walkToHandIn(const ZQTaskDataFulfil& fulfil) {
 void ZQTask::update() {
   updateCollect();
   updateInteract();
-  if (_fDelayPathFindStartTime && now() - *_fDelayPathFindStartTime >= ZQConfig::Instance().fPathFindTaskDelay) {
+  if (_fDelayPathFindStartTime &&
+      now() - *_fDelayPathFindStartTime >= ZQConfig::Instance().fPathFindTaskDelay) {
     _fDelayPathFindStartTime.reset();
     pathFind(_nDelayPathFindTaskID);
   }
@@ -109,7 +111,10 @@ void ZQTask::setBusy(bool busy, bool atOnce) {
   if (_bIsBusy) return;
   // The way to no task only clears the selection. It doesn't take the place of a walk that is about to begin.
   if (_nCachedPathFindTaskID == 0 && _fDelayPathFindStartTime) return;
-  atOnce ? pathFindImmediately(_nCachedPathFindTaskID) : pathFindCachedTask();
+  if (atOnce)
+    pathFindImmediately(_nCachedPathFindTaskID);
+  else
+    pathFindCachedTask();
 }
 
 void ZQTask::pathFindTask(int task) {
@@ -163,7 +168,8 @@ std::optional<int> ZQTask::pathFind(int id) {
     print(formatText("no way to task %d, which isn't accepted", id));
     return std::nullopt;
   } else if (accepted->getTaskState() == ETaskState::eTaskCanNotDone) {
-    if (const int help = task->getBase().getNoviceHelpID(); help > 0) ZQNoviceManager::Instance().showHelp(help);
+    if (const int help = task->getBase().getNoviceHelpID(); help > 0)
+      ZQNoviceManager::Instance().showHelp(help);
     action = goToGoal(*accepted, *task);
     player().setShowPath(true);
     if (task->getRunScript()) reqRunTaskScript(id);
@@ -183,7 +189,8 @@ int ZQTask::goToGoal(const AcceptedTask& accepted, const ZQTaskData& task) {
   if (accepted.isManorCleanTask()) {
     const auto* yard = ZQCsvCourtyardManager::Instance().getDataByID(*accepted.needmanorid);
     if (!yard) return ETaskAction::None;
-    return walkTo(yard->iMapID, {1.0 * yard->iFlyPosX, 1.0 * yard->iFlyPosY}, [this] { enterManorsToClean(); });
+    return walkTo(yard->iMapID, {1.0 * yard->iFlyPosX, 1.0 * yard->iFlyPosY},
+                  [this] { enterManorsToClean(); });
   }
   if (accepted.isManorDefendTask()) {
     stay();

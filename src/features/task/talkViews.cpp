@@ -23,12 +23,17 @@ bool showSpeakerHead(const UIObject& head, bool fromAvatar, int avatar, const st
 
 void poseSpeakerHead(const UIObject& head, double scale, const std::vector<float>& offset) {
   head->SetActorScale(scale > 0 ? scale : 1);
-  offset.size() == 3 ? head->SetActorOffset(offset[0], offset[1], offset[2]) : head->SetActorOffset(0, 0, 0);
+  if (offset.size() == 3)
+    head->SetActorOffset(offset[0], offset[1], offset[2]);
+  else
+    head->SetActorOffset(0, 0, 0);
 }
 
 std::string ownSpeakerName() { return defuse(ZQActorMain::Instance().getName()); }
 
-std::string speakerName(const ZQCsvPlotDialog& line) { return line.bIsSelf ? ownSpeakerName() : line.strName; }
+std::string speakerName(const ZQCsvPlotDialog& line) {
+  return line.bIsSelf ? ownSpeakerName() : line.strName;
+}
 
 UIObject addTalkOption(const UIObject& list, int number, std::function<void()> choose) {
   const UIObject button = list->TryAddListItem()->FindChild("button_option");

@@ -80,9 +80,10 @@ const char* taskIcon(int type, bool canDone) {
 }
 
 void showTaskIcon(const UIObject& image, const AcceptedTask* accepted) {
-  const char* icon = accepted && accepted->getData()
-                         ? taskIcon(accepted->getData()->getType(), accepted->getTaskState() == ETaskState::eTaskCanDone)
-                         : nullptr;
+  const char* icon =
+      accepted && accepted->getData()
+          ? taskIcon(accepted->getData()->getType(), accepted->getTaskState() == ETaskState::eTaskCanDone)
+          : nullptr;
   image->SetActive(icon != nullptr);
   if (icon) image->SetSprite(std::string("taskarea:") + icon);
 }

@@ -129,12 +129,16 @@ void uitaskdialog::refresh() {
   _button_continue->SetActive(_options.empty());
   _button_skip->SetActive(_options.empty());
   _group_options->SetActive(!_options.empty());
-  for (int option = 1; option <= std::ssize(_options); ++option)
-    addTalkOption(_uilist_options, option, [this, option] {
-      onClickbutton_option(option);
-    })->SetText(replace(_options[option - 1], kContinue, ""));
+  for (int option = 1; option <= std::ssize(_options); ++option) {
+    const UIObject label =
+        addTalkOption(_uilist_options, option, [this, option] { onClickbutton_option(option); });
+    label->SetText(replace(_options[option - 1], kContinue, ""));
+  }
   _uilist_options->EndTryAddListItem();
-  _dialogStatus == Status::STORY_DIALOG ? drawPlotLine() : drawTaskLine();
+  if (_dialogStatus == Status::STORY_DIALOG)
+    drawPlotLine();
+  else
+    drawTaskLine();
 }
 
 uitaskdialog::Side uitaskdialog::showSide(bool right) {
@@ -148,7 +152,10 @@ void uitaskdialog::drawPlotLine() {
   const ZQCsvPlotDialog* line = plotLine();
   if (!line) return;
   const Side side = showSide(line->bHeadPos);
-  line->bIsSelf ? showOwnHead(side.head) : showPosedSpeaker(side.head, *line);
+  if (line->bIsSelf)
+    showOwnHead(side.head);
+  else
+    showPosedSpeaker(side.head, *line);
   side.name->SetPureText(speakerName(*line));
   side.text->SetText(ZQTaskDataDialog::resolveRoleTags(line->strContent));
   speak(line->strSound);
@@ -167,7 +174,10 @@ void uitaskdialog::drawTaskLine() {
 
   const bool own = line.state == TaskConstant::eDlgStateActorMain;
   const Side side = showSide(own);
-  own ? showOwnHead(side.head) : showPosedSpeaker(side.head, *npc);
+  if (own)
+    showOwnHead(side.head);
+  else
+    showPosedSpeaker(side.head, *npc);
   side.name->SetPureText(own ? ownSpeakerName() : npc->strNpcName);
   side.text->SetText(checkLineSound(line.text));
 }

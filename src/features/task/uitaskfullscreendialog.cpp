@@ -50,7 +50,8 @@ void uitaskfullscreendialog::update() {
   constexpr double kPauseBeforeEnd = 1;
   const double now = ZQGameClient::Instance().getTime();
   for (const Line* line : _listDialogCsv) {
-    if (std::ranges::count(_listPlayedIndex, line->iIndex) || line->iDelayTime * 0.001 > now - _fStartTime) continue;
+    if (std::ranges::count(_listPlayedIndex, line->iIndex) || line->iDelayTime * 0.001 > now - _fStartTime)
+      continue;
     _playingCsv = line;
     play(*line);
     _listPlayedIndex.push_back(line->iIndex);

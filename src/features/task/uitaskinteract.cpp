@@ -141,12 +141,16 @@ void uitaskinteract::update() {
     return;
   }
   _slider_progress->SetSliderValue(1);
-  _fEndProgressTime ? checkEnd() : complete();
+  if (_fEndProgressTime)
+    checkEnd();
+  else
+    complete();
 }
 
 void uitaskinteract::turn(double elapsed) {
   if (!_fStartDir) return;
-  player().setDir(std::lerp(*_fStartDir, double{_interactCsv->fDirection}, std::min(elapsed / kTurnTime, 1.0)));
+  player().setDir(
+      std::lerp(*_fStartDir, double{_interactCsv->fDirection}, std::min(elapsed / kTurnTime, 1.0)));
   if (elapsed > kTurnTime) _fStartDir.reset();
 }
 
@@ -163,7 +167,10 @@ void uitaskinteract::complete() {
     _usedItem = _n64ItemOnlyID;
     _nItemCount = bag().getItemByOnlyId(_n64ItemOnlyID).itemnum();
     waits = row.iFullScreenDialogID <= 0;
-    waits ? bag().doItemUseOperation(_n64ItemOnlyID, 1) : story.showByItem(row.iFullScreenDialogID, _n64ItemOnlyID);
+    if (waits)
+      bag().doItemUseOperation(_n64ItemOnlyID, 1);
+    else
+      story.showByItem(row.iFullScreenDialogID, _n64ItemOnlyID);
   }
   if (ZQEctypeManager& dungeon = ZQEctypeManager::Instance(); dungeon.isSingle()) {
     dungeon.setVar(row.strEctypeVar, 1);
@@ -178,10 +185,13 @@ void uitaskinteract::complete() {
 // The server's answer is that the task has left the list, or that the stack has shrunk.
 void uitaskinteract::checkEnd() {
   const bool forTask = _nShowType == ShowType::Task;
-  if (forTask ? !ZQTask::Instance().isTaskAccepted(_nTaskID)
-              : bag().getItemByOnlyId(_n64ItemOnlyID).itemnum() < _nItemCount)
-    return SetShow(false);
+  const bool answered = forTask ? !ZQTask::Instance().isTaskAccepted(_nTaskID)
+                                : bag().getItemByOnlyId(_n64ItemOnlyID).itemnum() < _nItemCount;
+  if (answered) return SetShow(false);
   if (now() - *_fEndProgressTime <= kAskAgainAfter) return;
   _fEndProgressTime = now();
-  forTask ? ZQTask::Instance().reqFulfilTask(_nTaskID) : bag().doItemUseOperation(_n64ItemOnlyID, 1);
+  if (forTask)
+    ZQTask::Instance().reqFulfilTask(_nTaskID);
+  else
+    bag().doItemUseOperation(_n64ItemOnlyID, 1);
 }

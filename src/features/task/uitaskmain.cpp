@@ -25,7 +25,8 @@ void uitaskmain::refresh() {
   listRows();
   if (std::ranges::none_of(_rows, [this](const Row& row) { return row.group == _iSelectTaskType; }))
     _iSelectTaskType = _rows.empty() ? std::nullopt : std::optional(_rows.front().group);
-  if (std::ranges::none_of(_rows, [this](const Row& row) { return row.task && row.task->getID() == _iSelectTaskID; }))
+  if (std::ranges::none_of(
+          _rows, [this](const Row& row) { return row.task && row.task->getID() == _iSelectTaskID; }))
     selectFirst(std::nullopt);
   for (Row& row : _rows) draw(row);
   _uilist_tasktype->EndTryAddListItem();
@@ -53,7 +54,8 @@ void uitaskmain::draw(Row& row) {
     row.item->FindChild("text_taskname")->SetPureText(row.task->getName());
     onToggleOn(row.toggle, [this, task = row.task->getID()] { selectTask(task); });
   } else {
-    row.item->FindChild("text_tasktype")->SetPureText(gameText("uitaskmain_showtype_" + std::to_string(row.group)));
+    row.item->FindChild("text_tasktype")
+        ->SetPureText(gameText("uitaskmain_showtype_" + std::to_string(row.group)));
     onToggleOn(row.toggle, [this, group = row.group] { openGroup(group); });
   }
 }
@@ -76,7 +78,8 @@ void uitaskmain::selectTask(int task) {
 
 void uitaskmain::showSelection() {
   for (const Row& row : _rows) {
-    const bool open = row.group == _iSelectTaskType, selected = row.task && row.task->getID() == _iSelectTaskID;
+    const bool open = row.group == _iSelectTaskType,
+               selected = row.task && row.task->getID() == _iSelectTaskID;
     row.item->SetActive(!row.task || open);
     row.toggle->SetToggleOn(row.task ? selected : open);
     if (selected) _refreshInfo(*row.task);
@@ -84,7 +87,8 @@ void uitaskmain::showSelection() {
   _uilist_tasktype->SetListReposition(true);
   if (_iSelectTaskID) return;
   // Nothing is left of a task that the other tab showed.
-  for (const UIObject& text : {_text_taskname, _text_details, _text_fulfil, _text_money, _text_gold, _text_exp, _text_skillexp})
+  for (const UIObject& text :
+       {_text_taskname, _text_details, _text_fulfil, _text_money, _text_gold, _text_exp, _text_skillexp})
     text->SetText("");
   for (const UIObject& control : {_image_tasktype, _button_go, _button_fulfil}) control->SetActive(false);
   _uilist_itemreward->RemoveAllListItem();
@@ -102,7 +106,8 @@ void uitaskmain::_refreshInfo(const ZQTaskData& task) {
   _text_details->SetText(canDone ? texts.getFulfilDesc() : texts.getDesc());
   _button_go->SetActive(!taken || accepted->getTaskState() == ETaskState::eTaskCanNotDone);
   _button_fulfil->SetActive(canDone);
-  showTaskRewards(task, {_text_exp, _text_skillexp, _text_money, _text_gold, _uilist_itemreward, "group_itemreward"});
+  showTaskRewards(
+      task, {_text_exp, _text_skillexp, _text_money, _text_gold, _uilist_itemreward, "group_itemreward"});
 }
 
 void uitaskmain::go() {

@@ -28,7 +28,8 @@ void uitaskscrollbag::refresh() {
         if (ZQTask::useScroll(item)) _nSelectItemID = item;
       };
     }
-    UIManager::Instance().quickSetItemByItemID(_uilist_item->TryAddListItem()->FindChild("group_item"), item, cell);
+    UIManager::Instance().quickSetItemByItemID(_uilist_item->TryAddListItem()->FindChild("group_item"), item,
+                                               cell);
   }
   _uilist_item->EndTryAddListItem();
 }
