@@ -185,6 +185,14 @@ TEST_F(Auction, RecordPagesAreAskedForOnce) {
   EXPECT_TRUE(sent<ActivityAuctionRecordReqC2M>().empty());
 }
 
+TEST_F(Auction, RecordsAtWildPositionsLeaveTheFirstPageAlone) {
+  act("toggle uiauction toggle_auctionrecord on");
+  records(0, 1, 1);
+  records(2'000'000'000, 2, 1);
+  records(-9, 2, 1);
+  EXPECT_EQ(column(kRecords, "uilist_recordlist", "text_price"), Texts{"1 bound gold"});
+}
+
 TEST_F(Auction, LateRecordsDoNotOpenWithoutTheirTab) {
   for (const char* away : {"toggle uiauction toggle_auction on", "tap uiauction button_close\nwait 1"}) {
     act("toggle uiauction toggle_auctionrecord on");

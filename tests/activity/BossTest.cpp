@@ -1,5 +1,6 @@
 #include "ActivityTest.h"
 #include "activity/ZQActivityBoss.h"
+#include "activity/ZQCsvDayactivity.h"
 #include "activity/uigreenmapboss.h"
 #include "activity/uiwhitemapboss.h"
 #include "protocol/boss_protocol.h"
@@ -43,6 +44,35 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   activities().onSystemMsgNtf(ZQActivityID::WhiteBoss, EActiveStatus::eActiveStatus_Over);
   EXPECT_FALSE(sees("uimainsystembutton", "button_whiteboss"));
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction"));
+}
+
+TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {
+  const_cast<ZQCsvDayactivity*>(
+      ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::WhiteBoss))
+      ->iServerDay = 10;
+  boss().setWhiteBossState(EActiveStatus::eActiveStatus_Start);
+  EXPECT_FALSE(boss().canShowMainButton());
+  ZQGameClient::Instance().setServerDay(4);
+  EXPECT_TRUE(boss().canShowMainButton());
+}
+
+TEST_F(Boss, AFighterOfTheFirstFactionSeesItsSideOfEverything) {
+  player().setFactionID(EFactionID::EFaction_PlayerA);
+  openWhite();
+  act("toggle uiwhitemapboss toggle_changelist_person2 on");
+  EXPECT_EQ(column(kWhite, "uilist_rank_faction2", "text_name"), Texts{"Linnet"});
+  EXPECT_EQ(column(kWhite, "uilist_rank_faction3", "text_name"), Texts{"Iron Oaks"});
+  EXPECT_EQ(text(kWhite, "text_name_faction2"), "Heron");
+
+  WhiteBossStatisticsNtfG2C scores;
+  scores.set_killmonsterscore1(3);
+  scores.set_killplayerscore1(5);
+  receive(scores);
+  EXPECT_EQ(texts("uiwhitebossscoreboard", {"text_killmonsterscore", "text_killplayerscore"}),
+            (Texts{"3", "5"}));
+  receive(WhiteBossStartNtfG2C());
+  EXPECT_EQ(text("uiwhitebossversus", "group_t2_member1/text_name"),
+            gameText("uiwhitebossversus_faction3name"));
 }
 
 TEST_F(Boss, ThePanelCountsTheBattleDownAndAsksWhatFollows) {

@@ -100,6 +100,30 @@ TEST_F(List, AChestIsPreviewedThenFetchedThenIgnored) {
   EXPECT_FALSE(activities().getRedPoint());
 }
 
+TEST_F(List, TheChestsOfALoginReplaceThoseKnown) {
+  for (const int award : {11, 12}) {
+    OnloginActivityScoreAwardAckG2C ack;
+    ActivityScoreAward chest = ack.add_activityscoreaward();
+    chest.set_awardid(award);
+    chest.set_state(EActivityAwardState::eActivityAward_CanFetch);
+    receive(ack);
+  }
+  EXPECT_EQ(activities().getScoreRewardState(11), EActivityAwardState::eActivityAward_CanNotFetch);
+  EXPECT_EQ(activities().getScoreRewardState(12), EActivityAwardState::eActivityAward_CanFetch);
+}
+
+TEST_F(List, OnlyAGainOfEnergyIsTold) {
+  list().show();
+  for (const int change : {-5, 5}) {
+    RefreshActivityEnergyAckG2C ack;
+    ack.set_activityvalue(30 + change);
+    ack.set_offset(change);
+    receive(ack);
+    EXPECT_EQ(text(kList, "text_energy"), std::to_string(30 + change));
+    EXPECT_EQ(toast(gameText("ActivityEnergy_add", change)), change > 0);
+  }
+}
+
 TEST_F(List, FindBackOpensByItselfUntilItIsClosed) {
   miss({{2, 3}});
   EXPECT_TRUE(activities().getRedPoint());

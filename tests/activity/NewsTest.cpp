@@ -1,9 +1,11 @@
 #include "ActivityTest.h"
 #include "activity/ZQCsvActivitynews.h"
 #include "core/Calendar.h"
+#include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "protocol/manor_protocol.h"
 #include "relation/ZQTeacher.h"
 #include "tests/support/GameTables.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 
@@ -93,6 +95,18 @@ TEST_F(News, OtherNoticesAreListedOnceAndLeadWhereTheirRowSays) {
   act("tap uinews uilist_activity/0/button_yellow");
   EXPECT_TRUE(isShown("uigreenmapboss"));
   EXPECT_FALSE(isShown("uinews"));
+}
+
+TEST_F(News, NewsFollowedInADungeonStaysForLater) {
+  activities().addNewsid(1);
+  play("tap uinews button_news");
+  ZQCsvEctypeBaseInfo dungeon{};
+  ZQSceneManager::Instance().csvEctypeBaseInfo = &dungeon;
+  EXPECT_TRUE(HeadlessUI::Instance().tap("uinews", "uilist_activity/0/button_yellow"));
+  ZQSceneManager::Instance().csvEctypeBaseInfo = nullptr;
+  settle();
+  EXPECT_EQ(last<OnJoinActivityForScriptReqC2G>().id(), ZQActivityID::DropFloor);
+  EXPECT_EQ(listed(), std::vector{1});
 }
 
 class OwnNews : public News {

@@ -1,9 +1,11 @@
 #include "ActivityTest.h"
 #include "activity/ZQActivityDance.h"
+#include "activity/ZQCsvChannellist.h"
 #include "activity/ZQCsvDayactivity.h"
 #include "activity/uibonfire.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorNpc.h"
+#include "core/Calendar.h"
 #include "core/ZQConfig.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
@@ -12,6 +14,7 @@
 #include "headless/HeadlessScene.h"
 #include "league/ZQLeague.h"
 #include "sample/servers/SampleServer.h"
+#include "ui/ui.enums.h"
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
@@ -74,7 +77,8 @@ TEST_F(Rooms, TheQueueCanBeLeftOnlyAfterItsLock) {
   EXPECT_FALSE(isShown(kQueue));
 }
 
-TEST_F(Rooms, TheNextRoleIsInNoQueue) {
+TEST_F(Rooms, TheNextRoleIsInNoQueueAndHasNoMatch) {
+  matched(ZQActivityID::Dance);
   queued(ERoomResult::eRoomResult_Success);
   SampleServer::Instance().sendRoles();
   client->wait(4);
@@ -82,6 +86,7 @@ TEST_F(Rooms, TheNextRoleIsInNoQueue) {
   client->wait(4);
   ASSERT_TRUE(isShown("uimainsystembutton"));
   EXPECT_FALSE(isShown(kQueue));
+  EXPECT_FALSE(isShown(kConfirm));
 }
 
 TEST_F(Rooms, AMatchThatIsNotAnsweredIsLeftAsTimedOut) {
@@ -99,6 +104,21 @@ TEST_F(Rooms, AMatchThatIsNotAnsweredIsLeftAsTimedOut) {
   client->wait(1.2);
   EXPECT_EQ(last<LeaveActivityQueueC2M>().istimeup(), 1);
   EXPECT_FALSE(isShown(kConfirm));
+}
+
+TEST_F(Rooms, TheServerEndsAQueueAndThePlayerDeclinesAMatch) {
+  queued(ERoomResult::eRoomResult_Success);
+  receive(LeaveActivityQueueNtfG2C());
+  EXPECT_FALSE(isShown(kQueue));
+  for (const auto& [activity, button] : {std::pair<int, std::string>{ZQActivityID::Dance, "button_cancel"},
+                                         {ZQActivityID::DropFloor, "button_close"}}) {
+    matched(activity);
+    act("tap uiactivityconfirm " + button);
+    const auto req = last<LeaveActivityQueueC2M>();
+    EXPECT_EQ(std::pair(req.activityid(), req.istimeup()), std::pair(activity, 0));
+  }
+  goTo(2);
+  EXPECT_FALSE(isShown(kConfirm) || isShown(kQueue));
 }
 
 TEST_F(Rooms, OKEntersFromNoDungeonButTheLeaguesAndEndsTheMatch) {
@@ -148,10 +168,12 @@ TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
   step(3);
   EXPECT_FALSE(uibase::find("uicutscene2")->IsShow());
   goTo(ZQActivityDance::kRoomMap);
-  EXPECT_TRUE(uibase::find("uicutscene2")->IsShow());
+  EXPECT_TRUE(isShown("uicutscene2"));
+  EXPECT_FALSE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_FALSE(sees("uimainsystembutton", "button_system"));
   step(5);
   EXPECT_FALSE(uibase::find("uicutscene2")->IsShow());
+  EXPECT_TRUE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_TRUE(sees("uimainsystembutton", "button_system"));
 
   DanceShowUINtfG2C group;
@@ -175,6 +197,19 @@ TEST_F(Rooms, TheFloorDropsByItsPlanAndOnlyInTheRoom) {
   EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
   goTo(1);
   EXPECT_TRUE(dropped().empty());
+}
+
+TEST_F(Rooms, APlanSetsTheClockAndWhatLiesBeforeItsStart) {
+  const_cast<ZQCsvChannellist*>(ZQCsvChannellistManager::Instance().getDataByCsvIndex(1))->iTime = -1;
+  goTo(ZQActivityDance::kRoomMap);
+  DoDropPlanNtfG2C ntf;
+  ntf.set_planid(1);
+  SystemTimeDetail time = ntf.mutable_servertime();
+  time.set_sys_year(2026), time.set_sys_mon(3), time.set_sys_mday(11), time.set_sys_hour(15);
+  receive(ntf);
+  EXPECT_EQ(Calendar::toDate(ZQGameClient::Instance().getServerTime()).hour, 15);
+  client->wait(4.2);
+  EXPECT_EQ(HeadlessScene::Instance().openChannels, (std::map<int, bool>{{1, true}, {2, true}, {3, false}}));
 }
 
 TEST_F(Rooms, TheBonfirePanelFollowsTheFireAndTheQuiz) {
@@ -222,6 +257,15 @@ TEST_F(Rooms, ALaterFireHasItsOwnEnd) {
   EXPECT_TRUE(says("uibonfire", "20:00"));
   goTo(2);
   EXPECT_FALSE(isShown("uibonfire"));
+}
+
+TEST_F(Rooms, TheFiresMapOpensThePanelDuringItsHours) {
+  for (const auto& [hour, shown] : {std::pair{19, false}, {20, true}}) {
+    setClock(hour, 30);
+    goTo(ZQLeague::BonfireMapID);
+    EXPECT_EQ(isShown("uibonfire"), shown) << hour;
+    goTo(SampleWorld::kTown);
+  }
 }
 
 TEST_F(Rooms, TheEntrancesOfTheYardLeadToTheirNpcs) {

@@ -84,6 +84,20 @@ TEST_F(Rules, SomeServerDaysHaveOtherSlots) {
   EXPECT_EQ(ZQActivity::getTimeSlot(stag), stag.listStrTimeSlot);
 }
 
+TEST_F(Rules, EachFactionHasItsOwnWords) {
+  ZQCsvDayactivity row = open();
+  row.strActivityName = "Stag", row.strActivityDescription = "a hunt";
+  row.strActivityName_Faction2 = "East", row.strActivityDescription_Faction2 = "at dawn";
+  row.strActivityName_Faction3 = "West", row.strActivityDescription_Faction3 = "at dusk";
+  for (const auto& [faction, words] :
+       {std::pair<int, const char*>{EFactionID::EFaction_PlayerNone, "Stag a hunt"},
+        {EFactionID::EFaction_PlayerA, "East at dawn"},
+        {EFactionID::EFaction_PlayerB, "West at dusk"}}) {
+    player().setFactionID(faction);
+    EXPECT_EQ(ZQActivity::getActivityName(&row) + " " + ZQActivity::getActivityDescription(&row), words);
+  }
+}
+
 TEST_F(Rules, TheMaximumFollowsTheGapToTheServerOrTheVipLevel) {
   ZQCsvDayactivity row = open();
   row.iDynamicMaxCountLevelCondition = 5;

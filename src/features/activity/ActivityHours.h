@@ -22,6 +22,7 @@ struct ActivityHours {
   ActivityHours(const ZQCsvActivitynews& row);
 
   const std::vector<std::string>& listStrTimeSlot;
-  const std::vector<int>&listIWeekDay, &listISpecialOpenServerDay;
+  const std::vector<int>& listIWeekDay;
+  const std::vector<int>& listISpecialOpenServerDay;
   int iTimeSlotChangeID, iServerDay, iSpecialOpenServerDayRange;
 };

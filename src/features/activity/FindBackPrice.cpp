@@ -14,7 +14,8 @@ constexpr double kRateForAll = 0.9;
 
 FindBackPrice FindBackPrice::of(const ZQCsvDayactivity& row, int payType, int times) {
   FindBackPrice price{payType};
-  price.amount = (price.isMoney() ? row.n64CostMoney : UInt64(std::max(row.iCostBandGold, 0))) * std::max(times, 0);
+  price.amount =
+      (price.isMoney() ? row.n64CostMoney : UInt64(std::max(row.iCostBandGold, 0))) * std::max(times, 0);
   return price;
 }
 

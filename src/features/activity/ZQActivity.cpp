@@ -1,4 +1,5 @@
-// The manager's life cycle, joining, and what the server reports of the day: counts, score, energy, find-back.
+// The manager's life cycle, joining, and what the server reports of the day: counts, score, energy,
+// find-back.
 #include "activity/ZQActivity.h"
 
 #include <algorithm>
@@ -32,8 +33,6 @@
 template class Singleton<ZQActivity>;
 
 namespace {
-
-constexpr int kBonfireMap = 100;
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
 
@@ -85,7 +84,7 @@ void ZQActivity::initReq() {
 void ZQActivity::onMapChangeFinish() {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const Row* bonfire = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::Bonfire);
-  const bool burning = scene.getMapID() == kBonfireMap && bonfire && getCurTimeSlot(*bonfire);
+  const bool burning = scene.getMapID() == ZQLeague::BonfireMapID && bonfire && getCurTimeSlot(*bonfire);
   if (uibonfire& panel = uibonfire::Instance(); panel.IsShow() != burning) panel.SetShow(burning);
   if (scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iEnterPeopleType == EEnterPeopleType::eQueue)
     uiactivityconfirm::Instance().close();
@@ -215,7 +214,8 @@ void ZQActivity::onRefreshActivityTotalScoreNtfG2C(const RefreshActivityTotalSco
 }
 
 void ZQActivity::onActivityFindListAckG2C(const ActivityFindListAckG2C& msg) {
-  for (const ActivityCount entry : msg.activityfindlist()) _dicActivityFindData[entry.activityid()] = entry.count();
+  for (const ActivityCount entry : msg.activityfindlist())
+    _dicActivityFindData[entry.activityid()] = entry.count();
   bAutoShow = msg.today() == 1;
   uiactivityfindback::Instance().autoShow();
   findBackChanged();

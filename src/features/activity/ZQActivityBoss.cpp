@@ -108,7 +108,8 @@ bool ZQActivityBoss::canShowMainButton() {
   // Without a word from the server, the clock decides.
   const auto slot = ZQActivity::getCurTimeSlot(*_whiteBossActivityCsv);
   return slot && activities.getActivityState(*_whiteBossActivityCsv).joinable() &&
-         Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()) / 60 - slot->start < cfgCsv->iDurationTime;
+         Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()) / 60 - slot->start <
+             cfgCsv->iDurationTime;
 }
 
 std::vector<int> ZQActivityBoss::getStartMinutes() const {
@@ -209,7 +210,8 @@ void ZQActivityBoss::onWhiteBossStartNtfG2C(const WhiteBossStartNtfG2C& msg) {
 void ZQActivityBoss::onWhiteBossStatisticsNtfG2C(const WhiteBossStatisticsNtfG2C& msg) {
   if (fStartWhiteBossTime == 0) fStartWhiteBossTime = ZQGameClient::Instance().getTime();
   uiwhitebossscoreboard::Instance().show(msg.score1(), msg.score2(), msg.killmonsterscore1(),
-                                         msg.killmonsterscore2(), msg.killplayerscore1(), msg.killplayerscore2());
+                                         msg.killmonsterscore2(), msg.killplayerscore1(),
+                                         msg.killplayerscore2());
 }
 
 void ZQActivityBoss::onWhiteBossBattleBalanceNtfG2C(const WhiteBossBattleBalanceNtfG2C& msg) {

@@ -131,8 +131,8 @@ void ZQActivityBoss::onGetBossAuctionItemListAckM2C(const GetBossAuctionItemList
   auto& items = _dicAuctionItemData[auction];
   items.clear();
   for (const BossAuctionItemData item : msg.auctiondata())
-    items.push_back({item.id(), item.itemid(), item.price(), item.maxprice(), item.initprice(), item.looptimes(),
-                     item.locktime().toNumber(), item.ownerid().value()});
+    items.push_back({item.id(), item.itemid(), item.price(), item.maxprice(), item.initprice(),
+                     item.looptimes(), item.locktime().toNumber(), item.ownerid().value()});
   uiauction::Instance().refreshAuctionItems();
 }
 

@@ -5,8 +5,10 @@
 #include "actor/ZQActorManager.h"
 #include "core/ZQConfig.h"
 #include "csvtable/Columns.h"
+#include "host/Dialogs.h"
 #include "host/Effects.h"
 #include "ui/UIManager.h"
+#include "ui/ui.enums.h"
 #include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
@@ -17,6 +19,14 @@ namespace {
 void stop(int& effect) {
   if (effect > 0) CS_StopEffect(effect);
   effect = 0;
+}
+
+// The dance stays in the main state, which has the overlay's canvas switched off.
+void showOverlay(bool shown) {
+  uicutscene2::Instance().SetShow(shown);
+  const int state = UIManager::Instance().getUIState();
+  if (state != UIConstants::UISTATE_WATCH && state != UIConstants::UISTATE_VIDEO)
+    CS_SetCanvasEnable(UIConstants::CANVAS_CutScene, shown);
 }
 
 }  // namespace
@@ -64,12 +74,12 @@ void ZQActivityDance::update() {
     countDancers();
   } else if (_nStepID == kShow && !std::exchange(_bHasPlayCam, true)) {
     UIManager::Instance().hideBasicUI();
-    uicutscene2::Instance().SetShow(true);
+    showOverlay(true);
     ZQCameraManager::Instance().smoothCamera(ZQConfig::Instance().strDanceCamera);
   } else if (_nStepID == kReturn && !std::exchange(_bHasDoneCam, true)) {
     ZQCameraManager::Instance().smoothCamera();
     UIManager::Instance().showBasicUI();
-    uicutscene2::Instance().SetShow(false);
+    showOverlay(false);
   }
 }
 

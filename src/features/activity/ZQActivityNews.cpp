@@ -71,7 +71,8 @@ void ZQActivity::checkTimeActivity() {
 void ZQActivity::raiseOpenedNews(double since) {
   const int map = ZQSceneManager::Instance().getMapID();
   for (const ZQCsvActivitynews* news : _listNewsTimeActivity) {
-    if (std::ranges::count(news->listIMapID, map) > 0 || !meetTimeSlot(*news) || wasOpenAt(*news, since)) continue;
+    if (std::ranges::count(news->listIMapID, map) > 0 || !meetTimeSlot(*news) || wasOpenAt(*news, since))
+      continue;
     const Row* row = activityOf(*news);
     if (!row || (meetLevel(*row) && meetTask(*row) &&
                  (row->bAlwaysCanAttend || getCount(row->iActivityID) < getMaxCount(*row))))

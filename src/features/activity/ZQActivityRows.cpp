@@ -1,7 +1,6 @@
 // What an activity's row means for this role, now, and the order that follows from it.
 #include <algorithm>
 #include <array>
-#include <tuple>
 
 #include "activity/ZQActivity.h"
 #include "activity/ZQCsvDayactivity.h"
@@ -53,6 +52,12 @@ DayPlace placeOf(const std::vector<std::string>& slots, int minute) {
     if (!next && minute < slot->start) next = slot;
   }
   return {slots.empty(), next};
+}
+
+// Among rows of one state, what opens soonest comes first.
+int placeInState(const ZQCsvDayactivity& row, const ActivityStatus& status) {
+  if (status.slot) return status.slot->start;
+  return status.state == ZQActivityState::LevelNotMeet ? row.iActivityLv : 0;
 }
 
 using Day = std::array<int, 3>;
@@ -240,18 +245,15 @@ ActivityStatus ZQActivity::stateAt(const Row& row, int weekday, int minute) cons
 
 void ZQActivity::_sortActivity(Rows& rows) const {
   const int weekday = Calendar::weekday(now()), minute = minuteOf(now());
-  std::vector<std::pair<std::array<int, 4>, const Row*>> keyed;
+  using Keyed = std::pair<std::array<int, 4>, const Row*>;
+  std::vector<Keyed> keyed;
   keyed.reserve(rows.size());
   for (const Row* row : rows) {
     const ActivityStatus status = stateAt(*row, weekday, minute);
-    const int within = status.slot                                     ? status.slot->start
-                       : status.state == ZQActivityState::LevelNotMeet ? row->iActivityLv
-                                                                       : 0;
-    keyed.push_back({{status.state, within, row->iSortIndex, row->iActivityID}, row});
+    keyed.push_back({{status.state, placeInState(*row, status), row->iSortIndex, row->iActivityID}, row});
   }
-  std::ranges::sort(
-      keyed, {}, [](const auto& entry) -> const auto& { return entry.first; });
-  std::ranges::transform(keyed, rows.begin(), [](const auto& entry) { return entry.second; });
+  std::ranges::sort(keyed, {}, &Keyed::first);
+  std::ranges::transform(keyed, rows.begin(), &Keyed::second);
 }
 
 const ZQActivity::Rows& ZQActivity::getCsvList() const {

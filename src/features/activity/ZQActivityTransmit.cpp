@@ -64,7 +64,8 @@ void ZQActivity::reqExpTransmitReq(std::int64_t target) {
 }
 
 void ZQActivity::printExpTransmitResult(int result) {
-  if (result != EExpTransmitResult::eExpTransmitResult_Success) notifyResult(EExpTransmitResult::members(), result);
+  if (result != EExpTransmitResult::eExpTransmitResult_Success)
+    notifyResult(EExpTransmitResult::members(), result);
 }
 
 void ZQActivity::onExpTransmitAckG2C(const ExpTransmitAckG2C& msg) { printExpTransmitResult(msg.result()); }
@@ -98,7 +99,8 @@ void ZQActivity::doExptransmitMsg() {
   uimessageboxspecial::Instance().show(
       gameText(learns ? "uicheckfriend_exptransmitconfirm" : "uicheckfriend_exptransmitconfirm_help",
                defuse(ask.requestname)),
-      [this, request = ask.requestid](int answer) { onCallbackExptransmit(answer, request); }, ask.endtime - now);
+      [this, request = ask.requestid](int answer) { onCallbackExptransmit(answer, request); },
+      ask.endtime - now);
 }
 
 // Only an acceptance can be held back: a refusal goes out whatever the role is doing.
@@ -106,8 +108,9 @@ void ZQActivity::onCallbackExptransmit(int answer, std::int64_t request) {
   if (answer == UIConstants::MB_OK) {
     if (ZQActorMain::Instance().getFightingStatus()) return notify("uicheckfriend_exptransmit_infighting");
     if (ZQManor::Instance().isDrinking())
-      return uimessagebox::Instance().show(gameText("uihouse_leave_drinkingwarn"),
-                                           [this, request](int then) { onCallbackExptransmitEX(then, request); });
+      return uimessagebox::Instance().show(gameText("uihouse_leave_drinkingwarn"), [this, request](int then) {
+        onCallbackExptransmitEX(then, request);
+      });
   }
   onCallbackExptransmitEX(answer, request);
 }
@@ -117,7 +120,8 @@ void ZQActivity::onCallbackExptransmitEX(int answer, std::int64_t request) {
   const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
   if (agree && !(map && map->bIsTransmitExp)) return notify("uicheckfriend_exptransmit_maplimit");
   reqAnswerExpTransmit(request, agree);
-  std::erase_if(_listMsgAskExpTransmit, [request](const TransmitAsk& ask) { return ask.requestid == request; });
+  std::erase_if(_listMsgAskExpTransmit,
+                [request](const TransmitAsk& ask) { return ask.requestid == request; });
   if (!agree) return doExptransmitMsg();
   for (const TransmitAsk& other : std::exchange(_listMsgAskExpTransmit, {}))
     reqAnswerExpTransmit(other.requestid, false);
@@ -136,7 +140,8 @@ void ZQActivity::reqAnswerExpTransmit(std::int64_t request, bool agree) {
 
 void ZQActivity::onExpTransmitFinishNtfM2C(const ExpTransmitFinishNtfM2C& msg) {
   const std::int64_t player = msg.playerid().value();
-  if (ZQFriend::Instance().isFriend(player) || msg.playerlevel() <= ZQActorMain::Instance().getLevel()) return;
+  if (ZQFriend::Instance().isFriend(player) || msg.playerlevel() <= ZQActorMain::Instance().getLevel())
+    return;
   uimessagebox::Instance().show(gameText("uising_exptransmit_friend", defuse(msg.playername())),
                                 [this, player](int answer) { onCallbackExptransmitFinish(answer, player); });
 }

@@ -51,7 +51,8 @@ void uiactivityconfirm::update() {
 
 void uiactivityconfirm::onbutton_ok(const UIObject&) {
   const ZQCsvEctypeBaseInfo* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
-  if (dungeon && dungeon->iEnterPeopleType != EEnterPeopleType::eLeague) return notify("uiactivityconfirm_inectype");
+  if (dungeon && dungeon->iEnterPeopleType != EEnterPeopleType::eLeague)
+    return notify("uiactivityconfirm_inectype");
   if (_activityCsv) ZQActivity::Instance().reqEnterRoomEctype(_activityCsv->iActivityID);
   close();
 }

@@ -23,11 +23,13 @@ namespace {
 constexpr int kMoney = EActivityFindPayType::eActivityFindPayType_Money;
 constexpr int kLockGold = EActivityFindPayType::eActivityFindPayType_Lockgold;
 
-void showOffer(const UIObject& button, const std::string& label, const ZQCsvDayactivity& row, int payType) {
+void showPrice(const UIObject& button, const std::string& label, const ZQCsvDayactivity& row, int payType) {
   button->SetUserDataNumber(row.iActivityID);
   button->FindChild(label)->SetPureText(FindBackPrice::of(row, payType, 1).amount.toString());
-  onClick(button, [activity = row.iActivityID, payType] { uiactivityfindbacknum::Instance().show(activity, payType); });
 }
+
+void onbutton_usemoney(int activity) { uiactivityfindbacknum::Instance().show(activity, kMoney); }
+void onbutton_usegold(int activity) { uiactivityfindbacknum::Instance().show(activity, kLockGold); }
 
 }  // namespace
 
@@ -79,8 +81,13 @@ void uiactivityfindback::onLoopSetData(const UIObject& cell, int index) {
   cell->FindChild("group_exp")->SetActive(false);
   UIManager::Instance().quickSetItemByItemID(cell->FindChild("group_moneyitem"), row->iMoneyItem);
   UIManager::Instance().quickSetItemByItemID(cell->FindChild("group_golditem"), row->iBandGoldItem);
-  showOffer(cell->FindChild("button_usemoney"), "text_usemoney", *row, kMoney);
-  showOffer(cell->FindChild("button_usegold"), "text_usegold", *row, kLockGold);
+  const UIObject money = cell->FindChild("button_usemoney");
+  const UIObject gold = cell->FindChild("button_usegold");
+  showPrice(money, "text_usemoney", *row, kMoney);
+  showPrice(gold, "text_usegold", *row, kLockGold);
+  const int activity = row->iActivityID;
+  onClick(money, [activity] { onbutton_usemoney(activity); });
+  onClick(gold, [activity] { onbutton_usegold(activity); });
 }
 
 void uiactivityfindback::onbutton_close(const UIObject&) {
@@ -94,7 +101,8 @@ void uiactivityfindback::onbutton_usegoldall(const UIObject&) { takeAll(kLockGol
 void uiactivityfindback::takeAll(int payType) {
   const FindBackPrice price = FindBackPrice::ofAll(payType);
   if (price.refused()) return;
-  const char* question = price.isMoney() ? "uiactivityfindback_confirmusemoney" : "uiactivityfindback_confirmusegold";
+  const char* question =
+      price.isMoney() ? "uiactivityfindback_confirmusemoney" : "uiactivityfindback_confirmusegold";
   ask(gameText(question, price.amount.toString()), [this, price] {
     // The request names no price: one that has changed under the question is asked about anew.
     if (FindBackPrice::ofAll(price.payType).amount == price.amount)

@@ -11,7 +11,8 @@ void uiactivityfindbacknum::show(int activity, int payType) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   if (!row) return printError("uiactivityfindbacknum.show: there is no activity %d", activity);
   const int count = ZQActivity::Instance().getFindBackCount(activity);
-  if (count <= 0) return printError("uiactivityfindbacknum.show: nothing to find back of activity %d", activity);
+  if (count <= 0)
+    return printError("uiactivityfindbacknum.show: nothing to find back of activity %d", activity);
   if (!EActivityFindPayType::members().name(payType)) return;
   _activityCsv = row;
   _nFindBackType = payType;

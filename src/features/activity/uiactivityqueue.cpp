@@ -35,7 +35,8 @@ void uiactivityqueue::onShow() {
 }
 
 void uiactivityqueue::begin() {
-  _strQueue = formatText("%s: %s", ZQActivity::getActivityName(_activityCsv), gameText("uiactivityqueue_queuing"));
+  _strQueue =
+      formatText("%s: %s", ZQActivity::getActivityName(_activityCsv), gameText("uiactivityqueue_queuing"));
   _text_queue->SetText(_strQueue + std::string(_nUpdateCount % 4, '.'));
   _bReactiveCancel = false;
   _button_cancel->SetEnabled(false);

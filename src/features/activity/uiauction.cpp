@@ -41,20 +41,46 @@ double secondsLeft(const BossAuctionItem& item) {
 double secondsToBidding(const BossAuctionItem& item, int pool) {
   const ZQCsvWhiteBossCfg* cfg = boss().cfgCsv;
   if (!cfg) return secondsLeft(item);
-  return secondsLeft(item) - (pool == BossAuction::kLeague ? cfg->iLeagueAuctionSaleTime : cfg->iFactionAuctionSaleTime);
+  return secondsLeft(item) -
+         (pool == BossAuction::kLeague ? cfg->iLeagueAuctionSaleTime : cfg->iFactionAuctionSaleTime);
 }
 
 // In whole numbers: with fractions, 200 raised 13 times would be 459.
 int nextBid(const BossAuctionItem& item) {
   const std::int64_t raises = std::clamp(item.looptimes, 0, 1'000'000);
-  return static_cast<int>(std::clamp<std::int64_t>(item.initprice * (100 + kStepPercent * raises) / 100, 0, INT_MAX));
+  return static_cast<int>(
+      std::clamp<std::int64_t>(item.initprice * (100 + kStepPercent * raises) / 100, 0, INT_MAX));
+}
+
+const char* questionFor(const BossAuctionItem& item, bool fixed, bool money) {
+  if (fixed) return money ? "uiauction_confirmfixedbid" : "uiauction_confirmfixedbidlockgold";
+  if (isMine(item)) return money ? "uiauction_confirmmybid" : "uiauction_confirmmybidlockgold";
+  return money ? "uiauction_confirmbid" : "uiauction_confirmbidlockgold";
+}
+
+struct BranchDesign {
+  const char *row, *button, *label;
+};
+constexpr BranchDesign kPoolRow{"template_tradetype1", "button_type1name", "text_type1name"};
+constexpr BranchDesign kActivityRow{"template_tradetype2", "button_type2name", "text_type2name"};
+
+UIObject addBranch(const UIObject& tree, const BranchDesign& design, int number, const std::string& name,
+                   std::function<void()> act) {
+  const UIObject row = tree->AddMultiItem(design.row);
+  const UIObject button = row->FindChild(design.button);
+  row->SetUserDataNumber(number);
+  row->FindChild(design.label)->SetText(name);
+  button->SetUserDataNumber(number);
+  onClick(button, std::move(act));
+  return row;
 }
 
 void showTime(const UIObject& row, const BossAuctionItem& item, int pool) {
   const double wait = secondsToBidding(item, pool);
   row->FindChild("text_remaintime")
-      ->SetText(wait >= 0 ? formatText("%s %s", uiauction::getTimeMiniStr(wait), gameText("uiauction_startbid"))
-                          : uiauction::getTimeMiniStr(secondsLeft(item)));
+      ->SetText(wait >= 0
+                    ? formatText("%s %s", uiauction::getTimeMiniStr(wait), gameText("uiauction_startbid"))
+                    : uiauction::getTimeMiniStr(secondsLeft(item)));
 }
 
 void showBid(const UIObject& row, const BossAuctionItem& item) {
@@ -94,7 +120,8 @@ void uiauction::onShow() {
   _dicReqAuctionItemTime.clear();
   _pager.turnToEntry(0);
   _updateTimer.repeat(0.5, [this] {
-    eachItem([this](const UIObject& row, const BossAuctionItem& item) { showTime(row, item, _selected.pool); });
+    eachItem(
+        [this](const UIObject& row, const BossAuctionItem& item) { showTime(row, item, _selected.pool); });
   });
   showPurse();
   buildTree();
@@ -130,23 +157,17 @@ void uiauction::ontoggle_auctionrecord(const UIObject& toggle) {
 void uiauction::buildTree() {
   _uilist_tradetype->RemoveAllListItem();
   _tree.clear();
-  const auto addRow = [this](const std::string& level, int number, const std::string& name, std::function<void()> act) {
-    const UIObject row = _uilist_tradetype->AddMultiItem("template_tradetype" + level);
-    const UIObject button = row->FindChild("button_type" + level + "name");
-    row->SetUserDataNumber(number);
-    row->FindChild("text_type" + level + "name")->SetText(name);
-    button->SetUserDataNumber(number);
-    onClick(button, std::move(act));
-    return row;
-  };
   for (const int pool : {BossAuction::kLeague, BossAuction::kFaction}) {
     const std::string title = gameText("uiauction_auctiontype" + std::to_string(pool));
-    _tree.push_back({addRow("1", pool, title, [this, pool] { onbutton_auctiontype(pool); }), pool});
+    const auto choosePool = [this, pool] { onbutton_auctiontype(pool); };
+    _tree.push_back({addBranch(_uilist_tradetype, kPoolRow, pool, title, choosePool), pool});
     for (const ZQCsvDayactivity* row : ZQActivity::Instance().getCsvList()) {
       const int id = row->iActivityID;
       if (std::ranges::count(row->listIAuctionType, pool) == 0 || !boss().canShowAuction(id)) continue;
       if (_selected.activity < 0) _selected.activity = id;
-      _tree.push_back({addRow("2", id, ZQActivity::getActivityName(row), [this, id] { onbutton_activity(id); }), pool, id});
+      const std::string name = ZQActivity::getActivityName(row);
+      const auto chooseActivity = [this, id] { onbutton_activity(id); };
+      _tree.push_back({addBranch(_uilist_tradetype, kActivityRow, id, name, chooseActivity), pool, id});
     }
   }
 }
@@ -195,7 +216,8 @@ void uiauction::refreshAuctionItems() {
 }
 
 void uiauction::addItem(const BossAuctionItem& item) {
-  if (!ZQItemManager::Instance().getItem(item.itemid)) return printError("uiauction: there is no item %d", item.itemid);
+  if (!ZQItemManager::Instance().getItem(item.itemid))
+    return printError("uiauction: there is no item %d", item.itemid);
   const auto* priceRow = priceRowOf(item);
   if (!priceRow) return printError("uiauction: item %d has no price row", item.itemid);
   const UIObject row = _uilist_itemlist->TryAddListItem();
@@ -259,10 +281,7 @@ void uiauction::offer(int id, bool fixed) {
     if (fixed) return notify(money ? "uiauction_lackmoneyfixed" : "uiauction_lacklockgoldfixed");
     return notify(money ? "uiauction_lackmoney" : "uiauction_lacklockgold");
   }
-  const char* question = fixed           ? (money ? "uiauction_confirmfixedbid" : "uiauction_confirmfixedbidlockgold")
-                         : isMine(*item) ? (money ? "uiauction_confirmmybid" : "uiauction_confirmmybidlockgold")
-                                         : (money ? "uiauction_confirmbid" : "uiauction_confirmbidlockgold");
-  ask(gameText(question, price, ZQItemManager::Instance().getItemName(item->itemid)),
+  ask(gameText(questionFor(*item, fixed, money), price, ZQItemManager::Instance().getItemName(item->itemid)),
       [auction = _selected, id, itemid = item->itemid, price, fixed] {
         const BossAuctionItem* still = boss().getAuctionItemData(auction, id);
         if (!still || still->itemid != itemid) return notify("WhiteBossBidClosed");

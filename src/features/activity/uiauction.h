@@ -4,8 +4,8 @@
 #include <map>
 #include <vector>
 
-#include "activity/uiauctionauto.h"
 #include "activity/ZQActivityBoss.h"
+#include "activity/uiauctionauto.h"
 #include "common/Timer.h"
 #include "ui/Pager.h"
 

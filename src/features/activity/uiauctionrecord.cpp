@@ -47,8 +47,9 @@ void uiauctionrecord::refresh() {
     if (!record) continue;
     const Calendar::Date date = Calendar::toDate(record->timestamp);
     const UIObject row = _uilist_recordlist->TryAddListItem();
-    row->FindChild("text_time")->SetText(
-        gameText("uiauctionrecord_timeformat", date.year, date.month, date.day, date.hour, date.minute, date.second));
+    row->FindChild("text_time")
+        ->SetText(gameText("uiauctionrecord_timeformat", date.year, date.month, date.day, date.hour,
+                           date.minute, date.second));
     row->FindChild("text_itemname")->SetText(ZQItemManager::Instance().getItemName(record->itemid));
     row->FindChild("text_price")->SetText(priceText(*record));
   }

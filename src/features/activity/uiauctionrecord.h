@@ -1,8 +1,8 @@
 #pragma once
 
 // What one auction has sold. It lies over the auction's dialog, which shows and hides it.
-#include "activity/uiauctionrecordauto.h"
 #include "activity/ZQActivityBoss.h"
+#include "activity/uiauctionrecordauto.h"
 #include "ui/Pager.h"
 
 class uiauctionrecord final : public uiauctionrecordauto<uiauctionrecord> {

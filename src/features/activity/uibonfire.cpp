@@ -36,6 +36,12 @@ std::string quizNotice(int now) {
   return {};
 }
 
+std::string quizProgress(const ZQLeague& league) {
+  if (league.bQuestionEnd) return gameText("league_bonfire_question_end");
+  if (league.iRound > 0) return gameText("league_bonfire_question_progress", league.iRound);
+  return gameText("league_bonfire_question_notstart");
+}
+
 }  // namespace
 
 void uibonfire::show(int players, int expAdd, int rolls) {
@@ -74,9 +80,7 @@ void uibonfire::update() {
 void uibonfire::refreshQuestionProgress() {
   if (!IsShow()) return;
   const ZQLeague& league = ZQLeague::Instance();
-  _text_questionstatic->SetText(league.bQuestionEnd ? gameText("league_bonfire_question_end")
-                                : league.iRound > 0 ? gameText("league_bonfire_question_progress", league.iRound)
-                                                    : gameText("league_bonfire_question_notstart"));
+  _text_questionstatic->SetText(quizProgress(league));
   _text_questionrightstatic->SetPureText(std::to_string(league.iRightNum));
   _text_questionrightstaticleague->SetPureText(std::to_string(league.iLeagueRightNum));
   // The notice depends on the quiz too.

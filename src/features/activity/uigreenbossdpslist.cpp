@@ -12,7 +12,8 @@ constexpr double kSilence = 10;
 void uigreenbossdpslist::onShow() {
   _bCompleteMode = false;
   _updateTimer.repeat(1, [this] {
-    if (ZQGameClient::Instance().getTime() - ZQActivityBoss::Instance().fGreenBossDpsNtfTime > kSilence) SetShow(false);
+    if (ZQGameClient::Instance().getTime() - ZQActivityBoss::Instance().fGreenBossDpsNtfTime > kSilence)
+      SetShow(false);
   });
   refresh();
 }
@@ -27,8 +28,10 @@ void uigreenbossdpslist::refresh() {
   const ZQActivityBoss& boss = ZQActivityBoss::Instance();
   _group_complete->SetActive(_bCompleteMode);
   _group_thumbnail->SetActive(!_bCompleteMode);
-  (_bCompleteMode ? _text_rank_complete : _text_rank_thumbnail)->SetPureText(std::to_string(boss.iMyGreenBossRank));
-  (_bCompleteMode ? _text_damage_complete : _text_damage_thumbnail)->SetPureText(std::to_string(boss.iMyGreenBossDps));
+  (_bCompleteMode ? _text_rank_complete : _text_rank_thumbnail)
+      ->SetPureText(std::to_string(boss.iMyGreenBossRank));
+  (_bCompleteMode ? _text_damage_complete : _text_damage_thumbnail)
+      ->SetPureText(std::to_string(boss.iMyGreenBossDps));
   if (!_bCompleteMode) return;
   int place = 0;
   for (const GreenBossRank& entry : boss.listGreenBossRank) {

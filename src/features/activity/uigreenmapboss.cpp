@@ -40,13 +40,14 @@ const ZQCsvGreenMapBoss* rowOf(int monster) {
 }
 
 double fullHP() {
-  const auto* level =
-      ZQCsvMonsterLevelManager::Instance().getDataByLevel(std::max(1, ZQGameClient::Instance().getServerLevel()));
+  const auto* level = ZQCsvMonsterLevelManager::Instance().getDataByLevel(
+      std::max(1, ZQGameClient::Instance().getServerLevel()));
   const auto* rate = ZQCsvMonsterLevelRateManager::Instance().getDataByID(kHPRateRow);
   return level && rate ? static_cast<double>(level->iHP) * rate->fHP : 0;
 }
 
-void showDrops(const ZQCsvGreenMapBoss& row, const UIObject& common, const UIObject& special, const UIObject& team) {
+void showDrops(const ZQCsvGreenMapBoss& row, const UIObject& common, const UIObject& special,
+               const UIObject& team) {
   const ItemCellsStyle style{.cell = "group_item"};
   fillItemCells(common, row.listICommonAwardItem, {}, style);
   fillItemCells(special, row.listISpeAwardItem, {}, style);
@@ -146,8 +147,8 @@ void uigreenmapboss::onbutton_switchline(int line) {
   if (line == ZQSceneManager::Instance().iLineID) return;
   const GreenBossLine* target = boss().getGreenBossInfoByLineId(line);
   if (const ZQCsvGreenMapBoss* row = rowOf(boss().nGreenBossID); row && target)
-    ZQLogin::Instance().reqSwitchLine(target->mapid, target->serverid, ESwitchLineAction::eSwitchLineAction_GreenBoss,
-                                      row->iMapID);
+    ZQLogin::Instance().reqSwitchLine(target->mapid, target->serverid,
+                                      ESwitchLineAction::eSwitchLineAction_GreenBoss, row->iMapID);
   SetShow(false);
 }
 

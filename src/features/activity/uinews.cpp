@@ -124,7 +124,8 @@ void uinews::onbutton_remove(const UIObject&) {
 void uinews::onbutton_yellow(const ZQCsvActivitynews& row, std::int64_t value) {
   row.iCategory == 0 ? goByActivity(row.iActivityID, value) : goByColumns(row);
   if (!ZQSceneManager::Instance().csvEctypeBaseInfo)
-    std::erase_if(entries(),
-                  [&](const ActivityNews& news) { return news.newsid == row.iNewsID && news.optvalue == value; });
+    std::erase_if(entries(), [&](const ActivityNews& news) {
+      return news.newsid == row.iNewsID && news.optvalue == value;
+    });
   _refreshTimer.once(0, [this] { refresh(); });
 }

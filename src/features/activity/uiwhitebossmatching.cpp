@@ -14,7 +14,8 @@ void uiwhitebossmatching::onShow() {
     _text_matchtime->SetPureText(formatText("%02d:%02d", seconds / 60, seconds % 60));
     _slider_time->SetSliderValue(duration > 0 ? left / duration : 0);
   };
-  _countdown.start(duration, draw, [this] { SetShow(false); }, 0.5);
+  _countdown.start(
+      duration, draw, [this] { SetShow(false); }, 0.5);
 }
 
 void uiwhitebossmatching::onbutton_cancel(const UIObject&) {

@@ -9,7 +9,8 @@
 #include "core/ZQGameClient.h"
 #include "network/protocol.enums.h"
 
-void uiwhitebossscoreboard::show(int score1, int score2, int monsters1, int monsters2, int players1, int players2) {
+void uiwhitebossscoreboard::show(int score1, int score2, int monsters1, int monsters2, int players1,
+                                 int players2) {
   _nScore1 = score1;
   _nScore2 = score2;
   _nKillMonsterScore1 = monsters1;

@@ -22,7 +22,9 @@ void showFighters(const Side& side, const std::vector<WhiteBossFighter>& fighter
     const WhiteBossFighter* fighter = i < fighters.size() ? &fighters[i] : nullptr;
     const UIObject head = side[i]->FindChild("image_prohead"), level = side[i]->FindChild("text_lv"),
                    profession = side[i]->FindChild("text_pro");
-    side[i]->FindChild("text_name")->SetPureText(fighter ? defuse(fighter->name) : gameText("uiwhitebossversus_nomember"));
+    side[i]
+        ->FindChild("text_name")
+        ->SetPureText(fighter ? defuse(fighter->name) : gameText("uiwhitebossversus_nomember"));
     for (const UIObject& control : {head, level, profession}) control->SetActive(fighter != nullptr);
     if (!fighter) continue;
     head->SetSprite(ZQCommon::getPlayerHeadIcon(fighter->prof, fighter->sex));
@@ -61,5 +63,6 @@ void uiwhitebossversus::onShow() {
   if (const auto& opponents = ZQActivityBoss::Instance().OpponentTeamMembers; !opponents.empty())
     showFighters(theirs, opponents);
   else
-    showGuards(theirs, gameText(inA ? "uiwhitebossversus_faction3name" : "uiwhitebossversus_faction2name"), own);
+    showGuards(theirs, gameText(inA ? "uiwhitebossversus_faction3name" : "uiwhitebossversus_faction2name"),
+               own);
 }

@@ -23,7 +23,7 @@
 namespace {
 
 // What the server's script knows the battle by; not the activity's id.
-constexpr int kJoinType = 10001;
+constexpr int Level1 = 10001;
 constexpr double kStateInterval = 2, kRankInterval = 10;
 constexpr int kStageSeconds = 300;
 
@@ -57,8 +57,10 @@ void uiwhitemapboss::onShow() {
   _fReqRankListTime.stamp();
   _bActiveBgIndex = 0;
   _nMyRankType = Guild;
-  showTabs(EFactionID::EFaction_PlayerA, _toggle_changelist_faction2, _toggle_changelist_person2, _image_mine_faction2);
-  showTabs(EFactionID::EFaction_PlayerB, _toggle_changelist_faction3, _toggle_changelist_person3, _image_mine_faction3);
+  showTabs(EFactionID::EFaction_PlayerA, _toggle_changelist_faction2, _toggle_changelist_person2,
+           _image_mine_faction2);
+  showTabs(EFactionID::EFaction_PlayerB, _toggle_changelist_faction3, _toggle_changelist_person3,
+           _image_mine_faction3);
   _updateTimer.repeat(0.5, [this] { update(); });
   _showWorldMap();
   _autoChangeBg();
@@ -114,7 +116,7 @@ void uiwhitemapboss::update() {
 
 void uiwhitemapboss::_autoChangeBg() {
   const int passed = _bActivityOpen ? secondOfDay() - (_iTargetTime - boss().cfgCsv->iDurationTime) * 60 : 0;
-  const int stage = passed <= kStageSeconds ? 1 : passed <= 2 * kStageSeconds ? 2 : 3;
+  const int stage = std::clamp((passed + kStageSeconds - 1) / kStageSeconds, 1, 3);
   if (std::exchange(_bActiveBgIndex, stage) == stage) return;
   _image_1->SetActive(stage == 1);
   _image_2->SetActive(stage == 2);
@@ -123,12 +125,22 @@ void uiwhitemapboss::_autoChangeBg() {
 
 void uiwhitemapboss::refreshRankList() {
   if (!IsShow()) return;
-  const bool inA = isMine(EFactionID::EFaction_PlayerA), inB = isMine(EFactionID::EFaction_PlayerB);
-  const bool personal = _nMyRankType == Person;
-  fillRanks(_uilist_rank_faction2, inA && personal ? boss().PersonalRankList : boss().Faction2RankList);
-  fillRanks(_uilist_rank_faction3, inB && personal ? boss().PersonalRankList : boss().Faction3RankList);
-  if (inA) showOwnEntry(_text_rank_faction2, _text_name_faction2, _text_score_faction2);
-  if (inB) showOwnEntry(_text_rank_faction3, _text_name_faction3, _text_score_faction3);
+  _refreshFaction2RankList();
+  _refreshFaction3RankList();
+}
+
+void uiwhitemapboss::_refreshFaction2RankList() {
+  const bool mine = isMine(EFactionID::EFaction_PlayerA);
+  fillRanks(_uilist_rank_faction2,
+            mine && _nMyRankType == Person ? boss().PersonalRankList : boss().Faction2RankList);
+  if (mine) showOwnEntry(_text_rank_faction2, _text_name_faction2, _text_score_faction2);
+}
+
+void uiwhitemapboss::_refreshFaction3RankList() {
+  const bool mine = isMine(EFactionID::EFaction_PlayerB);
+  fillRanks(_uilist_rank_faction3,
+            mine && _nMyRankType == Person ? boss().PersonalRankList : boss().Faction3RankList);
+  if (mine) showOwnEntry(_text_rank_faction3, _text_name_faction3, _text_score_faction3);
 }
 
 void uiwhitemapboss::showOwnEntry(const UIObject& rank, const UIObject& name, const UIObject& score) {
@@ -160,8 +172,8 @@ void uiwhitemapboss::refreshTeam() {
 }
 
 void uiwhitemapboss::onbutton_join(const UIObject&) {
-  if (ZQTeam::Instance().getMemberCount() <= 1) return uiwhitebosssingleconfirm::Instance().show(kJoinType);
-  ZQActivity::Instance().reqOnJoinActivityForScript(kJoinType);
+  if (ZQTeam::Instance().getMemberCount() <= 1) return uiwhitebosssingleconfirm::Instance().show(Level1);
+  ZQActivity::Instance().reqOnJoinActivityForScript(Level1);
 }
 
 void uiwhitemapboss::onbutton_teamplatform_mainui(const UIObject&) {

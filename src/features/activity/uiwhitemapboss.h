@@ -28,6 +28,8 @@ class uiwhitemapboss final : public uiwhitemapbossauto<uiwhitemapboss> {
   void update();
   void _showWorldMap();
   void _autoChangeBg();
+  void _refreshFaction2RankList();
+  void _refreshFaction3RankList();
   void showOwnEntry(const UIObject& rank, const UIObject& name, const UIObject& score);
 
   RankType _nMyRankType = Guild;
