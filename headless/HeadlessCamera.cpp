@@ -31,7 +31,7 @@ void CS_RefreshCamera() {}
 void CS_SetCamRefreshInstant() {}
 void CS_SetCamCullDistance(int, double) {}
 
-void CS_BeginSmooth(const CameraMove&) {}
+void CS_BeginSmooth(const CameraMove& move) { set("smoothpitch", move.pitch.value_or(0)); }
 void CS_BeginEasyFlyPos(const CameraMove& move, double moveTime, double stayTime) {
   HeadlessCamera::Instance().lastMove =
       formatText("fly to %s %s %s in %s for %s", move.targetX.value_or(0), move.targetY.value_or(0),

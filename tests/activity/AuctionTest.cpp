@@ -110,6 +110,12 @@ TEST_F(Auction, BidsAreTakenOnlyInTheLastPartOfAnItemsTime) {
   EXPECT_FALSE(isShown("uimessagebox"));
 }
 
+TEST_F(Auction, TheFactionsBidForAShorterTime) {
+  act("tap uiauction uilist_tradetype/[Faction auction]/button_type1name");
+  offer({{1, kWhetstone, 0, 900}}, BossAuction::kFaction);
+  EXPECT_EQ(text(kAuction, "uilist_itemlist/0/text_remaintime"), "04:59 until bids open");
+}
+
 TEST_F(Auction, OKSendsWhatWasConfirmed) {
   offer({{7, kWhetstone, 13}});
   tapRow(0, "button_bid");

@@ -147,6 +147,15 @@ TEST_F(Boss, ATeamJoinsAtOnceAndOnlyItsLeaderCancels) {
   EXPECT_FALSE(isShown("uiwhitebossmatching"));
 }
 
+TEST_F(Boss, TheEndOfAMapChangeClosesWhatOpenedDuringIt) {
+  receive(WhiteBossEnterAckG2C());
+  receive(GreenBossDpsNtfG2C());
+  ASSERT_TRUE(isShown("uiwhitebossmatching") && isShown("uigreenbossdpslist"));
+  activities().onMapChangeFinish();
+  EXPECT_FALSE(isShown("uiwhitebossmatching"));
+  EXPECT_FALSE(isShown("uigreenbossdpslist"));
+}
+
 TEST_F(Boss, EachTeamStandsOnItsFactionsSide) {
   const std::string versus = "uiwhitebossversus";
   player().setFactionID(EFactionID::EFaction_PlayerB);

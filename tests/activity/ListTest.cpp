@@ -152,6 +152,7 @@ TEST_F(List, OneActivityIsFoundBackAChosenNumberOfTimes) {
   EXPECT_TRUE(told("uiactivityfindback_lackbandgold"));
   EXPECT_TRUE(sent<TakeActivityFindAwardReqC2G>().empty());
   act("give 3 1");
+  EXPECT_EQ(text(kFindBack, "text_bondgold"), "21");
   act("tap uiactivityfindbacknum button_confirm");
   const auto req = last<TakeActivityFindAwardReqC2G>();
   EXPECT_EQ(std::tuple(req.activityid(), req.paytype(), req.times()),

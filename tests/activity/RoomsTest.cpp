@@ -9,6 +9,7 @@
 #include "core/ZQConfig.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
+#include "headless/HeadlessCamera.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessPhone.h"
 #include "headless/HeadlessScene.h"
@@ -137,6 +138,19 @@ TEST_F(Rooms, OKEntersFromNoDungeonButTheLeaguesAndEndsTheMatch) {
   EXPECT_FALSE(isShown(kConfirm));
 }
 
+TEST_F(Rooms, ArrivingInARoomEndsTheMatch) {
+  ZQCsvEctypeBaseInfo dungeon{};
+  matched();
+  ZQSceneManager::Instance().csvEctypeBaseInfo = &dungeon;
+  for (const int entry : {EEnterPeopleType::eLeague, EEnterPeopleType::eQueue}) {
+    EXPECT_TRUE(isShown(kConfirm));
+    dungeon.iEnterPeopleType = entry;
+    activities().onMapChangeFinish();
+  }
+  ZQSceneManager::Instance().csvEctypeBaseInfo = nullptr;
+  EXPECT_FALSE(isShown(kConfirm));
+}
+
 TEST_F(Rooms, EachAreaOfTheDanceShowsWhetherItHoldsItsNumberOfPlayers) {
   constexpr int kRight = 20001, kWrong = 20002, kZero = 20010;
   goTo(ZQActivityDance::kRoomMap);
@@ -171,7 +185,9 @@ TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
   EXPECT_TRUE(isShown("uicutscene2"));
   EXPECT_FALSE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_FALSE(sees("uimainsystembutton", "button_system"));
+  EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 30);
   step(5);
+  EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 45) << "the map's own";
   EXPECT_FALSE(uibase::find("uicutscene2")->IsShow());
   EXPECT_TRUE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_TRUE(sees("uimainsystembutton", "button_system"));

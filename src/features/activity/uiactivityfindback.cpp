@@ -47,6 +47,8 @@ void uiactivityfindback::autoShow() {
 void uiactivityfindback::onInit() {
   _uilist_list->RegListener(UIConstants::EVENT_LoopSetData,
                             [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  for (const int event : {ZQEventConstants::Money, ZQEventConstants::LockGold})
+    ZQEventManager::Instance().addEventListener(event, _onPurse);
 }
 
 void uiactivityfindback::onShow() {
@@ -56,11 +58,15 @@ void uiactivityfindback::onShow() {
   refresh();
 }
 
-void uiactivityfindback::refresh() {
-  if (!IsShow()) return;
+void uiactivityfindback::showPurse() {
   const ZQPackageMain& purse = ZQPackageMain::Instance();
   _text_bondgold->SetPureText(ZQCommon::getMoneyText(purse.getLockGold()));
   _text_money->SetPureText(ZQCommon::getMoneyText(purse.getMoney()));
+}
+
+void uiactivityfindback::refresh() {
+  if (!IsShow()) return;
+  showPurse();
   _listFindDatas.clear();
   for (const auto& [activity, count] : ZQActivity::Instance().getFindDatas()) {
     if (const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity))

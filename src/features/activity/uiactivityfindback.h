@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "activity/uiactivityfindbackauto.h"
+#include "core/ZQEventManager.h"
 
 struct ZQCsvDayactivity;
 
@@ -14,6 +15,7 @@ class uiactivityfindback final : public uiactivityfindbackauto<uiactivityfindbac
   void autoShow();
   void refresh();
   void onShow() override;
+  void onDestroy() override { _onPurse.remove(); }
 
  private:
   struct Missed {
@@ -26,7 +28,10 @@ class uiactivityfindback final : public uiactivityfindbackauto<uiactivityfindbac
   void onbutton_usemoneyall(const UIObject&) override;
   void onbutton_usegoldall(const UIObject&) override;
   void onLoopSetData(const UIObject& cell, int index);
+  void showPurse();
   void takeAll(int payType);
 
   std::vector<Missed> _listFindDatas;
+  // The mall opens over this dialog, which stays.
+  EventListener _onPurse{[this](const ZQEvent&) { showPurse(); }};
 };
