@@ -113,6 +113,21 @@ TEST_F(BlindDateTest, AnswersGoToThePlayerWhoWasNamed) {
   EXPECT_EQ(sent<BlindDateToTargetReqC2G>().at(0).result(), 1);
 }
 
+TEST_F(BlindDateTest, AQuestionThatTheDateHasOvertakenDoesNothing) {
+  receive(notice(Status::EBlindDateStatus_ReceiveInvitation, kInvited));
+  uiblinddatematch::Instance().show();
+  receive(notice(Status::EBlindDateStatus_Matched, kInvited));
+  play("tap uimessagebox button_ok");
+  EXPECT_FALSE(isShown("uiblinddatematch"));
+
+  uimessageboxdate::Instance().showComeFirst();
+  play("tap uimessageboxdate button_quit");
+  receive(ending(Action::EBlindDateAction_PartnerStopped, kInvited));
+  play("tap uimessagebox button_ok");
+  EXPECT_THAT(sent<BlindDateStopReqC2G>(), IsEmpty());
+  EXPECT_THAT(screen("uimessageboxdate"), HasSubstr("called it off"));
+}
+
 TEST_F(BlindDateTest, AMapWithoutDatesTakesOnlyARefusal) {
   goTo(kMarsh);
   uiblinddatematch::Instance().show();

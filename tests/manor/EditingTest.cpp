@@ -42,11 +42,11 @@ class EditingTest : public ManorTest {
 TEST_F(EditingTest, AFootprintNeedsFreeLevelCellsInsideTheArea) {
   goHome();
   EditGrid grid;
-  EXPECT_FALSE(grid.canPutDown({Chair, 0, 0}));
+  EXPECT_FALSE(grid._canPutDown({Chair, 0, 0}));
   // The floor has a step on cell 11, 11.
   grid.layOut({2, 3, 10, 9}, EditGrid::Sample::Centre);
   const Decoration table{Table, 4, 5, EManorDir::X_EAST};
-  grid.addPosObject(7, table);
+  grid._addPosObject(7, table);
   const struct {
     Decoration decoration;
     int ignored;
@@ -62,9 +62,9 @@ TEST_F(EditingTest, AFootprintNeedsFreeLevelCellsInsideTheArea) {
       {{401, 8, 8}, 0, false},    {{Table, INT_MAX, INT_MIN}, 0, false},
   };
   for (const auto& [one, ignored, fits] : cases)
-    EXPECT_EQ(grid.canPutDown(one, ignored), fits) << one.decorationid << " " << one.posx << "," << one.posy;
-  grid.removePosObject(table);
-  EXPECT_TRUE(grid.canPutDown({Chair, 6, 6}));
+    EXPECT_EQ(grid._canPutDown(one, ignored), fits) << one.decorationid << " " << one.posx << "," << one.posy;
+  grid._removePosObject(table);
+  EXPECT_TRUE(grid._canPutDown({Chair, 6, 6}));
 }
 
 TEST_F(EditingTest, ATrialStaysInTheHandUntilItFitsAndThenHoldsItsCells) {
@@ -244,6 +244,20 @@ TEST_F(EditingTest, OnlyTheOwnCourtyardIsEdited) {
   manor().reqReset();
   settle();
   EXPECT_THAT(models("chair"), IsEmpty());
+}
+
+TEST_F(EditingTest, TheTipOpensTheDesignAnewButDoesNotDisturbIt) {
+  goToLane();
+  manor().reqBid(Plum, 800);
+  standAt(13.5, 5);
+  play("tap uihousetip button_check");
+  EXPECT_FALSE(sees("uihouse", "button_design"));
+  standAt(13.5, 7);
+  play("tap uihousetip button_check\ntap uihouse button_design");
+  tryAt(Chair, 17, 14);
+  play("tap uihousetip button_check");
+  EXPECT_FALSE(isShown("uichat"));
+  EXPECT_TRUE(manor().comfirmEdit());
 }
 
 TEST_F(EditingTest, ANewHouseMustFitWhereTheOldOneStands) {

@@ -7,7 +7,8 @@
 std::optional<std::string> QuestionPanel::answerText(int question, int answer) {
   const auto* row = ZQCsvDayquestionManager::Instance().getDataByID(question);
   if (!row || answer < 1 || answer > 4) return std::nullopt;
-  return *std::array{&row->strAnswerA, &row->strAnswerB, &row->strAnswerC, &row->strAnswerD}[answer - 1];
+  const std::string* columns[] = {&row->strAnswerA, &row->strAnswerB, &row->strAnswerC, &row->strAnswerD};
+  return *columns[answer - 1];
 }
 
 void QuestionPanel::layOut(int id, const std::array<int, 4>& answers) {

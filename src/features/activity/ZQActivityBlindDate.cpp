@@ -103,9 +103,13 @@ void ZQActivityBlindDate::onDateEnded(int action, int oldStatus) {
     case Action::EBlindDateAction_End:
       if (nPartnerID > 0 && !ZQFriend::Instance().isFriend(nPartnerID))
         ask(gameText("blinddate_addfriend", defuse(strPartnerName)),
-            [partner = nPartnerID] { ZQFriend::Instance().reqAddFriend(partner); });
+            [partner = nPartnerID] { onCallbackAddFriend(partner); });
       break;
   }
+}
+
+void ZQActivityBlindDate::onCallbackAddFriend(std::int64_t partner) {
+  ZQFriend::Instance().reqAddFriend(partner);
 }
 
 // ---- the area
@@ -148,8 +152,9 @@ void ZQActivityBlindDate::update() {
   if (!isMeeting() || !scene.bLoadFinished || scene.getSceneState() != ZQSceneManager::ESceneState::Game)
     return;
   const bool in = isInArea(), partnerIn = isPartnerInArea();
-  const bool arrived = !std::exchange(_bInArea, in),
-             partnerArrived = !std::exchange(_bPartnerInArea, partnerIn);
+  const bool arrived = in && !_bInArea, partnerArrived = partnerIn && !_bPartnerInArea;
+  _bInArea = in;
+  _bPartnerInArea = partnerIn;
   if (!in) return remind();
 
   const bool matched = nBlindDateStatus == Status::EBlindDateStatus_Matched;
@@ -159,7 +164,10 @@ void ZQActivityBlindDate::update() {
     close(box());
   } else if (arrived) {
     close(dateScreen());
-    matched ? box().showComeFirst() : box().showWait();
+    if (matched)
+      box().showComeFirst();
+    else
+      box().showWait();
   }
 }
 

@@ -58,6 +58,7 @@ class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
   const ZQCsvBlinddatemap* area() const;
   bool standsInArea(const ZQActor* actor);
   void onDateEnded(int action, int oldStatus);
+  static void onCallbackAddFriend(std::int64_t partner);
   void remind();
   void reqPartnerInfo(std::int64_t player);
   void stopEffects();

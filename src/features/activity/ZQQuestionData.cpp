@@ -20,10 +20,10 @@ void ZQQuestionData::setTotalQuestionReward(int lastRound) {
     if (!row) continue;
     const auto result = dicQuestionResult.find(round);
     const bool right = result != dicQuestionResult.end() && result->second;
+    const std::vector<int>& items = right ? row->listIRightItem : row->listIWrongItem;
     const std::vector<int>& counts = right ? row->listIRightItemNum : row->listIWrongItemNum;
-    int position = 0;
-    for (const int item : right ? row->listIRightItem : row->listIWrongItem)
-      if (const int count = entryOf(counts, ++position); item != 0) dicQuestionReward[item] += count;
+    for (int n = 1; n <= std::ssize(items); ++n)
+      if (const int item = entryOf(items, n); item != 0) dicQuestionReward[item] += entryOf(counts, n);
   }
 }
 

@@ -43,8 +43,10 @@ void uiblinddate::onShow() {
   if (go) return _text_go->SetPureText(gameText("uiblinddate_go", partner));
   if (compose) return _text_compose->SetPureText(gameText("uiblinddate_compose", partner));
 
-  if (uimessageboxdate& box = uimessageboxdate::Instance(); date().isMeeting())
-    isMatchedStatus() ? box.showComeFirst() : box.showWait();
+  if (isMatchedStatus())
+    uimessageboxdate::Instance().showComeFirst();
+  else if (date().isMeeting())
+    uimessageboxdate::Instance().showWait();
   logState("uiblinddate status exception : ");
   SetShow(false);
 }

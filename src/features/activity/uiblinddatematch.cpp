@@ -15,6 +15,13 @@ namespace {
 
 ZQActivityBlindDate& date() { return ZQActivityBlindDate::Instance(); }
 
+bool refusedDuringDate() {
+  if (!date().isMeeting() && date().nBlindDateStatus != EBlindDateStatus::EBlindDateStatus_Compose)
+    return false;
+  notify("uiblinddatematch_cannotjoin");
+  return true;
+}
+
 // A random match has no name to tell.
 bool refusedWhileMatching() {
   if (date().nBlindDateStatus != EBlindDateStatus::EBlindDateStatus_Matching) return false;
@@ -35,13 +42,16 @@ std::vector<Relation> eligibleFriends() {
 }  // namespace
 
 void uiblinddatematch::show() {
-  if (date().isMeeting() || date().nBlindDateStatus == EBlindDateStatus::EBlindDateStatus_Compose)
-    return notify("uiblinddatematch_cannotjoin");
-  if (refusedWhileMatching()) return;
+  if (refusedDuringDate() || refusedWhileMatching()) return;
   if (date().nBlindDateStatus == EBlindDateStatus::EBlindDateStatus_ReceiveInvitation)
-    return ask(gameText("uiblinddatematch_giveupinviteandjoin"), [this] { showOrRedraw(); });
+    return ask(gameText("uiblinddatematch_giveupinviteandjoin"), [this] { onJoinCallback(); });
   if (!ZQActivityBlindDate::canMatchOnThisMap()) return notify("blinddate_invitercannotmatchincurmap");
   showOrRedraw();
+}
+
+// The invitation may have been accepted while the question was open.
+void uiblinddatematch::onJoinCallback() {
+  if (!refusedDuringDate()) showOrRedraw();
 }
 
 void uiblinddatematch::_showFriends(bool open) {
@@ -55,7 +65,7 @@ void uiblinddatematch::_showFriends(bool open) {
     showPlayer(row, one.card());
     row->FindChild("text_lv")->SetPureText(ZQPresent::getLvByFriendliness(one.frienddegree).text);
     row->FindChild("text_currentvalue")->SetPureText(formatText("(%d)", one.frienddegree));
-    onClick(row->FindChild("button_invite"), [this, player = one.playerid] { invite(player); });
+    onClick(row->FindChild("button_invite"), [this, player = one.playerid] { onbutton_invite(player); });
   }
   _uilist_friends->EndTryAddListItem();
 }

@@ -13,6 +13,8 @@ class uiblinddatematch final : public uiblinddatematchauto<uiblinddatematch> {
   void onbutton_random(const UIObject&) override { invite(std::nullopt); }
   void onbutton_peculiar(const UIObject&) override { _showFriends(!_bShowFriends); }
   void onbutton_closefriend(const UIObject&) override { _showFriends(false); }
+  void onbutton_invite(std::int64_t player) { invite(player); }
+  void onJoinCallback();
   void _showFriends(bool open);
   void invite(std::optional<std::int64_t> player);
 

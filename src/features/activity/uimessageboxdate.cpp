@@ -101,7 +101,10 @@ void uimessageboxdate::onbutton_inviteagain(const UIObject&) {
 }
 
 void uimessageboxdate::onbutton_giveup(const UIObject&) {
-  ask(gameText("uimessageboxdate_giveup"), [this] {
+  ask(gameText("uimessageboxdate_giveup"), [this, partner = _shownPartner] {
+    // That date may be over by now, and the box telling why.
+    if (date().nBlindDateStatus == EBlindDateStatus::EBlindDateStatus_None || date().nPartnerID != partner)
+      return;
     date().reqStop();
     SetShow(false);
   });

@@ -73,8 +73,13 @@ void LeagueCityScene::updateTip() {
   for (const league::Building& one : held.listLeagueBuildings)
     if (const auto* spot = league::spotRow(one.position); spot && search.beats(*spot)) building = &one;
 
-  building ? uicityinfo::Instance().show(building->buildingid) : uicityinfo::Instance().hide();
-  manor && !building ? showCourtyardTip(*manor) : uihousetip::Instance().hide();
+  if (building) {
+    uihousetip::Instance().hide();
+    return uicityinfo::Instance().show(building->buildingid);
+  }
+  uicityinfo::Instance().hide();
+  if (!manor) return uihousetip::Instance().hide();
+  showCourtyardTip(*manor);
 }
 
 void LeagueCityScene::showCourtyardTip(const league::Manor& manor) {

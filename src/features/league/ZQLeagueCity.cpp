@@ -88,7 +88,10 @@ void ZQLeague::mergeBuildings(const LeagueRefreshNtfG2C& msg) {
     league::Building* held = findIn(listLeagueBuildings, next.buildingid, &league::Building::buildingid);
     if (!held || held->position != next.position || held->buildinglevel != next.buildinglevel)
       LeagueCityScene::Instance()._createBuildingObject(next);
-    (held ? *held : listLeagueBuildings.emplace_back()) = next;
+    if (held)
+      *held = next;
+    else
+      listLeagueBuildings.push_back(next);
   }
   if (uicitymain& plan = uicitymain::Instance(); plan.IsShow()) {
     plan.refreshBuildings();
@@ -294,9 +297,8 @@ void ZQLeague::reqGetLeagueBuildTaskAward(int day) {
 void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C& msg) {
   if (refused(msg.result())) return;
   notify("league_gettaskawardsuccess");
-  if (auto* held =
-          msg.has_state() ? findIn(listCityDayTask, msg.state().day(), &league::DayTask::day) : nullptr)
-    *held = dayTaskOf(msg.state());
+  league::DayTask* held = findIn(listCityDayTask, msg.state().day(), &league::DayTask::day);
+  if (held && msg.has_state()) *held = dayTaskOf(msg.state());
   if (uicitydaytask& tasks = uicitydaytask::Instance(); tasks.IsShow()) tasks.refresh();
 }
 

@@ -121,16 +121,20 @@ void uicitymain::drawBuilding(const UIObject& cell, const league::Building& buil
       _uiItemLevelUp = levelling;
       _BuildingLevelupInfo = building;
       _timer.repeat(kTickSeconds, [this] { _refreshLevelUp(); });
-      return _refreshLevelUp();
+      return drawCountdown();
     case Stage::Standing:
       return standing->FindChild("text_name")->SetPureText(nameWithLevel(*row, building));
   }
 }
 
 void uicitymain::_refreshLevelUp() {
-  const double left = league::secondsUntil(_BuildingLevelupInfo.completetm);
   // Another building that is still at it takes the countdown over.
-  if (left <= 0) return refreshBuildings();
+  if (league::secondsUntil(_BuildingLevelupInfo.completetm) <= 0) return refreshBuildings();
+  drawCountdown();
+}
+
+void uicitymain::drawCountdown() {
+  const double left = league::secondsUntil(_BuildingLevelupInfo.completetm);
   const auto* level = league::levelRow(_BuildingLevelupInfo);
   const double total = level ? 1.0 * level->iLevelUpTime * ZQConstants::OneHourSceond : 0;
   _uiItemLevelUp->FindChild("text_progress")->SetPureText(ZQCommon::getTimeShortStr(left));
@@ -196,7 +200,8 @@ void uicitymain::onbutton_minimap(const UIObject&) {
 // ---- moving
 
 void uicitymain::onbutton_changeposition(const UIObject&) {
-  mayBuild() ? setEdit(true) : notify("uicitymain_norightchangepos");
+  if (!mayBuild()) return notify("uicitymain_norightchangepos");
+  setEdit(true);
 }
 
 void uicitymain::setEdit(bool edit) {
@@ -318,7 +323,7 @@ void uicitymain::listBuilt() {
     cell->FindChild("text_oldbuildinglevel")->SetPureText(std::to_string(building->buildinglevel));
     cell->FindChild("image_oldbuilding")->SetUIImage(level->strIconCity);
     cell->FindChild("image_updating")->SetActive(league::secondsUntil(building->completetm) > 0);
-    onClick(cell->FindChild("button_oldbuilding"), [row] { uicitybuilding::Instance().show(row->iID); });
+    onClick(cell->FindChild("button_oldbuilding"), [row] { onbutton_oldbuilding(row->iID); });
   }
   _uilist_oldbuilding->EndTryAddListItem();
 }
@@ -345,6 +350,8 @@ void uicitymain::listUnfounded() {
   _uilist_newbuilding->EndTryAddListItem();
   _text_buildall->SetActive(byDaysAndOrder.empty());
 }
+
+void uicitymain::onbutton_oldbuilding(int building) { uicitybuilding::Instance().show(building); }
 
 void uicitymain::onbutton_newbuilding(const ZQCsvLeaguebuilding& row) {
   if (!mayBuild()) return notify("uicitymain_cantbuild_errorright");

@@ -24,6 +24,7 @@ class uicitymain final : public uicitymainauto<uicitymain> {
   // The cells.
   void drawBuilding(const UIObject& cell, const league::Building& building);
   void _refreshLevelUp();
+  void drawCountdown();
   void onbutton_choose(int position);
   void onbutton_choosehouse(int position);
   void onbutton_minimap(const UIObject&) override;
@@ -54,6 +55,7 @@ class uicitymain final : public uicitymainauto<uicitymain> {
   void _refreshListBuildingNew();
   void listBuilt();
   void listUnfounded();
+  static void onbutton_oldbuilding(int building);
   static void onbutton_newbuilding(const ZQCsvLeaguebuilding& row);
 
   int _selectPos = 0;

@@ -44,8 +44,11 @@ void EditGrid::layOut(const Area& area, Sample sample) {
   _listPosObject.assign(_listPosHeight.size(), 0);
 }
 
-std::optional<std::size_t> EditGrid::getPosIndex(std::int64_t x, std::int64_t y) const {
-  if (!_area.contains(static_cast<double>(x), static_cast<double>(y))) return std::nullopt;
+bool EditGrid::_isPosValid(std::int64_t x, std::int64_t y) const {
+  return _area.contains(static_cast<double>(x), static_cast<double>(y));
+}
+
+std::size_t EditGrid::_getPosIndex(std::int64_t x, std::int64_t y) const {
   return static_cast<std::size_t>((y - _area.y) * _area.width + (x - _area.x));
 }
 
@@ -53,19 +56,19 @@ void EditGrid::occupy(const Decoration& decoration, int object) {
   const ZQItem* item = _listPosObject.empty() ? nullptr : decoration.item();
   if (!item) return;
   allCells(decoration, *item, [&](std::int64_t x, std::int64_t y) {
-    if (const auto cell = getPosIndex(x, y)) _listPosObject[*cell] = object;
+    if (_isPosValid(x, y)) _listPosObject[_getPosIndex(x, y)] = object;
     return true;
   });
 }
 
-bool EditGrid::canPutDown(const Decoration& decoration, int ignoredObject) const {
-  const auto anchor = getPosIndex(decoration.posx, decoration.posy);
+bool EditGrid::_canPutDown(const Decoration& decoration, int ignoredObject) const {
   const ZQItem* item = decoration.item();
-  if (!anchor || !item) return false;
+  if (!item || !_isPosValid(decoration.posx, decoration.posy)) return false;
+  const double anchorHeight = _getPosHeight(decoration.posx, decoration.posy);
   return allCells(decoration, *item, [&](std::int64_t x, std::int64_t y) {
-    const auto cell = getPosIndex(x, y);
-    if (!cell || (_listPosObject[*cell] != 0 && _listPosObject[*cell] != ignoredObject)) return false;
-    const double height = _listPosHeight[*cell];
-    return std::abs(height - _listPosHeight[*anchor]) <= kHeightTolerance && isWhole(height);
+    if (!_isPosValid(x, y)) return false;
+    if (!_isPosEmpty(x, y) && _getPosBuiltID(x, y) != ignoredObject) return false;
+    const double height = _getPosHeight(x, y);
+    return std::abs(height - anchorHeight) <= kHeightTolerance && isWhole(height);
   });
 }

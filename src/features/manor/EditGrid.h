@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 struct Decoration;
@@ -20,15 +19,20 @@ class EditGrid {
   // Tells the host of the area. All cells are free.
   void layOut(const Area& area, Sample sample);
 
-  void addPosObject(int object, const Decoration& decoration) { occupy(decoration, object); }
+  void _addPosObject(int object, const Decoration& decoration) { occupy(decoration, object); }
   // Whoever holds its cells by now.
-  void removePosObject(const Decoration& decoration) { occupy(decoration, 0); }
+  void _removePosObject(const Decoration& decoration) { occupy(decoration, 0); }
   // On free cells, on ground that is level and of a whole height. Floors and walls need an anchor only.
-  bool canPutDown(const Decoration& decoration, int ignoredObject = 0) const;
+  bool _canPutDown(const Decoration& decoration, int ignoredObject = 0) const;
 
  private:
   void occupy(const Decoration& decoration, int object);
-  std::optional<std::size_t> getPosIndex(std::int64_t x, std::int64_t y) const;
+  bool _isPosValid(std::int64_t x, std::int64_t y) const;
+  // Of a valid cell.
+  std::size_t _getPosIndex(std::int64_t x, std::int64_t y) const;
+  int _getPosBuiltID(std::int64_t x, std::int64_t y) const { return _listPosObject[_getPosIndex(x, y)]; }
+  bool _isPosEmpty(std::int64_t x, std::int64_t y) const { return _getPosBuiltID(x, y) == 0; }
+  double _getPosHeight(std::int64_t x, std::int64_t y) const { return _listPosHeight[_getPosIndex(x, y)]; }
 
   Area _area;
   // Row by row.

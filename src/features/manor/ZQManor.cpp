@@ -104,7 +104,7 @@ bool ZQManor::startEditCourtyard() {
   if (!isInMyCourtyard()) return false;
   _grid.layOut(areaOf(*courtyardRow(iMyCourtyardID)), EditGrid::Sample::Corner);
   for (const auto& [object, courtyard] : _listBuiltIDToCourtyard)
-    if (courtyard == iMyCourtyardID) _grid.addPosObject(object, *findBuilt(object));
+    if (courtyard == iMyCourtyardID) _grid._addPosObject(object, *findBuilt(object));
   return true;
 }
 
@@ -122,7 +122,8 @@ void ZQManor::reqEnterDefend(std::int64_t owner) {
     req.set_ownerid(Int64(owner));
     ZQDrovNetwork::Instance().send(req);
   };
-  ZQSceneManager::Instance().csvEctypeBaseInfo ? ask(gameText("manor_warnenterdefend"), enter) : enter();
+  if (ZQSceneManager::Instance().csvEctypeBaseInfo) return ask(gameText("manor_warnenterdefend"), enter);
+  enter();
 }
 
 void ZQManor::reqLeave() {
@@ -198,8 +199,12 @@ void ZQManor::onChangeMap() {
     // All are tested on the empty grid: what is stored may overlap.
     std::vector<UInt64> misfits;
     std::vector<Decoration> fitting;
-    for (const Decoration& one : pending)
-      _grid.canPutDown(one) ? fitting.push_back(one) : misfits.push_back(one.guid);
+    for (const Decoration& one : pending) {
+      if (_grid._canPutDown(one))
+        fitting.push_back(one);
+      else
+        misfits.push_back(one.guid);
+    }
     for (const Decoration& one : fitting) addBuilt(one, 0);
     if (!misfits.empty() && isInMyHouse()) reqGetBackDecoration(misfits);
   }

@@ -167,7 +167,7 @@ class ZQManor final : public Singleton<ZQManor> {
   static void refreshStockList();
 
   // Built objects, with their records and cells. The courtyard of those in an interior is 0.
-  int addBuilt(const Decoration& decoration, int courtyard);
+  void addBuilt(const Decoration& decoration, int courtyard);
   void enterBuilt(int object, const Decoration& decoration, int courtyard);
   void moveBuilt(int object, const Decoration& decoration, int courtyard);
   void forgetBuilt(int object);
@@ -196,6 +196,7 @@ class ZQManor final : public Singleton<ZQManor> {
   void putBack(int object);
   void swapDecoration(const Decoration* old, const Decoration& next);
   void reqPutManor(const Decoration& decoration, int trial = 0);
+  void reqPutCurTry(const Decoration& held);
   void reqMove(const Decoration& held);
   void undoRefused();
   int takeAwaitedPut(const Decoration& placed);

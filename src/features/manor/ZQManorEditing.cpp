@@ -54,7 +54,10 @@ void ZQManor::tryPutDecoration(int itemId) {
   if (!item) return;
   if (item->isFloor()) return tryChangeFloor(itemId);
   if (item->isWall()) return tryChangeWall(itemId);
-  if (item->isHouse()) return void(tryChangeMyHouse(itemId));
+  if (item->isHouse()) {
+    tryChangeMyHouse(itemId);
+    return;
+  }
 
   cancleEdit();
   const ZQVector2 pos = ZQActorMain::Instance().getPos();
@@ -102,7 +105,7 @@ Decoration ZQManor::heldDecoration() const {
           built ? built->guid : UInt64()};
 }
 
-bool ZQManor::isPosFit(const Decoration& held) const { return _grid.canPutDown(held, _nCurEditObject); }
+bool ZQManor::isPosFit(const Decoration& held) const { return _grid._canPutDown(held, _nCurEditObject); }
 
 void ZQManor::turnEdit() {
   if (_nCurEditObject == 0) return;
@@ -133,9 +136,10 @@ bool ZQManor::comfirmEdit() {
 }
 
 void ZQManor::sendHeld(const Decoration& held) {
-  if (!isTrying()) return reqMove(held);
-  _listTryBuiltObjects[_nCurEditObject] = held;
-  reqPutManor(held, _nCurEditObject);
+  if (isTrying())
+    reqPutCurTry(held);
+  else
+    reqMove(held);
 }
 
 void ZQManor::cancleEdit() {
@@ -189,7 +193,7 @@ bool ZQManor::tryChangeMyHouse(int itemId) {
   if (!courtyard || !courtyard->bCanEdit || !old) return false;
   const Decoration house{itemId, old->posx, old->posy, old->dir};
   if (!house.is(&ZQItem::isHouse)) return false;
-  if (!_grid.canPutDown(house, _isManorBuilt(iMyCourtyardID, old->guid))) {
+  if (!_grid._canPutDown(house, _isManorBuilt(iMyCourtyardID, old->guid))) {
     notify("manor_changehouseerror");
     return false;
   }
@@ -204,6 +208,11 @@ void ZQManor::reqPutManor(const Decoration& decoration, int trial) {
   writePlace(req, decoration);
   ZQDrovNetwork::Instance().send(req);
   _awaited.push_back({trial, decoration.decorationid});
+}
+
+void ZQManor::reqPutCurTry(const Decoration& held) {
+  _listTryBuiltObjects[_nCurEditObject] = held;
+  reqPutManor(held, _nCurEditObject);
 }
 
 void ZQManor::reqMove(const Decoration& held) {
@@ -326,7 +335,8 @@ void ZQManor::onManorItemChangeAckG2C(const ManorItemChangeAckG2C& msg) {
     const int itemId = change.decorationid(), count = std::max(change.num(), 0);
     auto entry = std::ranges::find(listMyManorItems, itemId, &StockEntry::decorationid);
     if (entry == listMyManorItems.end()) entry = listMyManorItems.insert(entry, {itemId, 0});
-    const int gain = count - std::max(std::exchange(entry->num, count), 0);
+    const int gain = count - std::max(entry->num, 0);
+    entry->num = count;
     if (count == 0) listMyManorItems.erase(entry);
     if (gain <= 0) continue;
     ZQPackageMain::Instance().addFlyItemList(itemId, gain);

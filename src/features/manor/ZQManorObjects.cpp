@@ -28,18 +28,17 @@ std::string ZQManor::_getManorModel(int itemId) const {
 
 const char* ZQManor::_getChunkName() const { return isInHouse() ? kInteriorChunk : kCourtyardChunk; }
 
-int ZQManor::addBuilt(const Decoration& decoration, int courtyard) {
+void ZQManor::addBuilt(const Decoration& decoration, int courtyard) {
   const int object = CS_AddEditObject(courtyard == 0 ? kInteriorChunk : kCourtyardChunk,
                                       _getManorModel(decoration.decorationid), decoration.posx,
                                       decoration.posy, decoration.dir, false);
   enterBuilt(object, decoration, courtyard);
-  return object;
 }
 
 void ZQManor::enterBuilt(int object, const Decoration& decoration, int courtyard) {
   _listBuiltDecorations[object] = decoration;
   _objectByGuid[{decoration.guid.value(), courtyard}] = object;
-  _grid.addPosObject(object, decoration);
+  _grid._addPosObject(object, decoration);
   if (courtyard == 0) return;
   _listBuiltIDToCourtyard[object] = courtyard;
   if (decoration.is(&ZQItem::isHouse))
@@ -55,7 +54,7 @@ void ZQManor::moveBuilt(int object, const Decoration& decoration, int courtyard)
 
 void ZQManor::forgetBuilt(int object) {
   const Decoration& decoration = *findBuilt(object);
-  _grid.removePosObject(decoration);
+  _grid._removePosObject(decoration);
   _objectByGuid.erase({decoration.guid.value(), courtyardOf(object)});
   _houses.erase(object);
   _listBuiltIDToCourtyard.erase(object);

@@ -82,7 +82,7 @@ void ZQManor::onManorComfortNtfG2C(const ManorComfortNtfG2C& msg) {
 int ZQManor::getAttrAdd(std::int64_t comfort) {
   const auto& tiers = ZQCsvComfortManager::Instance().getDatas();
   const auto next = firstTierAbove(tiers, comfort);
-  return next == tiers.begin() ? 0 : next[-1]->iBaseAttrPercent;
+  return next == tiers.begin() ? 0 : (*std::prev(next))->iBaseAttrPercent;
 }
 
 const ZQCsvComfort* ZQManor::getNextComfort(std::int64_t comfort) {

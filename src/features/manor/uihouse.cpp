@@ -26,6 +26,14 @@ void showBottomOfHud(bool show) {
 
 }  // namespace
 
+void uihouse::openForCourtyard() {
+  // The tip stays within reach during the design, whose panel a change of state would cover with the chat.
+  if (manor().getEditMode()) return;
+  // It may have been opened from beyond the fence, where it offers only the way out.
+  if (IsShow()) SetShow(false);
+  UIManager::Instance().setUIState(UIConstants::UISTATE_HOUSE);
+}
+
 void uihouse::onShow() {
   const bool ownHouse = manor().isInMyHouse();
   _ownPlace = ownHouse || manor().isInMyCourtyard();
@@ -79,11 +87,12 @@ void uihouse::refreshItems() {
 void uihouse::addCell(int itemId, int count, bool inUse) {
   const UIObject cell = _uilist_manor->TryAddListItem();
   UIManager::Instance().quickSetItemByItemID(
-      cell, itemId, {.countText = std::to_string(count), .onClick = [itemId](const UIEvent&) {
-                       manor().tryPutDecoration(itemId);
-                     }});
+      cell, itemId,
+      {.countText = std::to_string(count), .onClick = [itemId](const UIEvent&) { onbutton_item(itemId); }});
   cell->FindChild("image_using")->SetActive(inUse);
 }
+
+void uihouse::onbutton_item(int itemId) { manor().tryPutDecoration(itemId); }
 
 void uihouse::onbutton_design(const UIObject&) {
   if (_group_house->IsPlayingAnimation("houseup") || _group_house->IsPlayingAnimation("housedown")) return;

@@ -12,6 +12,8 @@ class uihouse final : public uihouseauto<uihouse> {
   void onShow() override;
   void onHide() override;
 
+  // Enters the house state from the own courtyard.
+  void openForCourtyard();
   void refreshItems();
   void refreshRP();
   // An object is in the player's hand, or none is any more.
@@ -19,6 +21,7 @@ class uihouse final : public uihouseauto<uihouse> {
   void onDropEditObject() { showLayout(false); }
 
  private:
+  static void onbutton_item(int itemId);
   void onbutton_design(const UIObject&) override;
   void onbutton_yes(const UIObject&) override;
   void onbutton_no(const UIObject&) override;

@@ -8,9 +8,8 @@
 #include "manor/ZQCsvCourtyard.h"
 #include "manor/ZQCsvHouselevelup.h"
 #include "manor/ZQManor.h"
-#include "ui/UIManager.h"
+#include "manor/uihouse.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "world/ZQCsvWorldMap.h"
 
 namespace {
@@ -114,7 +113,7 @@ void uihouseauction::onbutton_enter(const UIObject&) {
 }
 
 void uihouseauction::onbutton_edit(const UIObject&) {
-  if (ZQManor::Instance().isInMyCourtyard()) UIManager::Instance().setUIState(UIConstants::UISTATE_HOUSE);
+  if (ZQManor::Instance().isInMyCourtyard()) uihouse::Instance().openForCourtyard();
 }
 
 void uihouseauction::onbutton_checkallhouseinfo(const UIObject&) {

@@ -8,8 +8,8 @@
 #include "league/ZQLeague.h"
 #include "manor/ZQCsvCourtyard.h"
 #include "network/protocol.enums.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "world/ZQCsvWorldMap.h"
 
 namespace {
@@ -50,9 +50,7 @@ void uihouseinfo::refresh() {
     row->FindChild("text_mapname")->SetPureText(map->strMapName);
     row->FindChild("text_pos")->SetPureText(gameText("uihouseinfo_pos", courtyard->iPosX, courtyard->iPosY));
     drawRenter(row, entry);
-    row->FindChild("button_check")
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, courtyard](const UIEvent&) { onbutton_check(*courtyard); });
+    onClick(row->FindChild("button_check"), [this, courtyard] { onbutton_check(*courtyard); });
   }
   _uilist_houseinfo->EndTryAddListItem();
 }

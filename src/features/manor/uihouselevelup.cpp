@@ -24,7 +24,10 @@ void uihouselevelup::refresh() {
   _text_areainfo->SetPureText(gameText("uihouselevelup_area", house->iWidth, house->iLength));
   _group_houseinfo->SetActive(_page == 1);
   _group_detailinfo->SetActive(_page == 2);
-  _page == 1 ? drawBonuses() : drawComfort(*house);
+  if (_page == 1)
+    drawBonuses();
+  else
+    drawComfort(*house);
   _text_page->SetPureText(gameText("uihouselevelup_page", _page));
 }
 

@@ -5,8 +5,7 @@
 #include "core/ZQGameString.h"
 #include "manor/ZQCsvCourtyard.h"
 #include "manor/ZQManor.h"
-#include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "manor/uihouse.h"
 
 void uihousetip::show(int courtyard, const CourtyardOwnerInfo* owner) {
   static const CourtyardOwnerInfo nobody;
@@ -41,7 +40,7 @@ void uihousetip::onbutton_check(const UIObject&) {
 
 void uihousetip::openCourtyard(int courtyard) {
   if (courtyard == ZQManor::Instance().iMyCourtyardID)
-    UIManager::Instance().setUIState(UIConstants::UISTATE_HOUSE);
+    uihouse::Instance().openForCourtyard();
   else
     ZQManor::Instance().reqManorInfo(courtyard);
 }

@@ -5,6 +5,7 @@
 #include "manor/ManorAwardView.h"
 #include "manor/ZQCsvManoraward.h"
 #include "manor/ZQManor.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -20,8 +21,10 @@ bool isIn(GetState state, int award) {
 
 void uimanoraward::onInit() {
   for (const UIObject& toggle : toggles())
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this](const UIEvent&) { refresh(); });
+    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this](const UIEvent&) { ontoggle(); });
 }
+
+void uimanoraward::onbutton_recieved(int award) { ZQManor::Instance().reqManorAward(award); }
 
 int uimanoraward::selectedPage() const {
   int page = 1;
@@ -50,8 +53,7 @@ void uimanoraward::addRow(const ZQCsvManoraward& award, GetState state) {
   drawManorAward(award, [&](const std::string& name) { return row->FindChild(name); });
   const UIObject button = row->FindChild("button_recieved");
   button->SetEnabled(state == GetState::CanGet);
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [id = award.iID](const UIEvent&) { ZQManor::Instance().reqManorAward(id); });
+  onClick(button, [id = award.iID] { onbutton_recieved(id); });
   button->FindChild("text")->SetPureText(
       gameText("uimanoraward_getstate" + std::to_string(static_cast<int>(state))));
 }

@@ -15,6 +15,8 @@ class uimanoraward final : public uimanorawardauto<uimanoraward> {
 
  private:
   void onInit() override;
+  void ontoggle() { refresh(); }
+  static void onbutton_recieved(int award);
   std::array<UIObject, 5> toggles() const { return {_toggle_1, _toggle_2, _toggle_3, _toggle_4, _toggle_5}; }
   int selectedPage() const;
   void addRow(const ZQCsvManoraward& award, GetState state);

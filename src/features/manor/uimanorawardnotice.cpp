@@ -9,7 +9,8 @@ void uimanorawardnotice::show(const std::vector<int>& awards) {
     const auto* award = ZQCsvManorawardManager::Instance().getDataByID(id);
     if (award && std::ranges::find(_queue, award) == _queue.end()) _queue.push_back(award);
   }
-  _queue.empty() ? SetShow(false) : showOrRedraw();
+  if (_queue.empty()) return SetShow(false);
+  showOrRedraw();
 }
 
 void uimanorawardnotice::refresh() {
