@@ -1,6 +1,7 @@
 #include "headless/HeadlessEditObjects.h"
 
 #include "headless/HeadlessHost.h"
+#include "headless/HeadlessScene.h"
 #include "host/EditObjects.h"
 #include "manor/ZQManor.h"
 
@@ -63,3 +64,7 @@ EditPlace CS_GetEditObejectPos(int id) {
 }
 
 void CS_SetSelectEditObject(int id) { edit().selected = find(id) ? id : 0; }
+
+double CS_GetEditPosHeight(double x, double y) {
+  return HeadlessScene::Instance().cell({x, y}).height + HeadlessEditObjects::Instance().groundOffset;
+}

@@ -25,6 +25,7 @@ class HeadlessEditObjects final : public Singleton<HeadlessEditObjects> {
 
   std::map<int, Object> objects;
   Area area;
+  double groundOffset = 0;  // added to the heights of the floor, which are all whole
   bool editing = false;
   int selected = 0;
 

@@ -160,7 +160,6 @@ bool CS_IsMaskByPos(double x, double y, int mask) {
   return (HeadlessScene::Instance().cell({x, y}).mask & mask) != 0;
 }
 
-double CS_GetEditPosHeight(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }
 double CS_GetTerrainY(double x, double y) { return HeadlessScene::Instance().cell({x, y}).height; }
 ZQVector2 CS_GetMiniMapHit(double x, double y, double, double, double) { return {x, y}; }
 

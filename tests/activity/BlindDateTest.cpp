@@ -113,6 +113,12 @@ TEST_F(BlindDateTest, AnswersGoToThePlayerWhoWasNamed) {
   EXPECT_EQ(sent<BlindDateToTargetReqC2G>().at(0).result(), 1);
 }
 
+TEST_F(BlindDateTest, AFriendIsNotOfferedAsOne) {
+  play("befriend");
+  receive(ending(Action::EBlindDateAction_End, kInviter));
+  EXPECT_FALSE(isShown("uimessagebox"));
+}
+
 TEST_F(BlindDateTest, AQuestionThatTheDateHasOvertakenDoesNothing) {
   receive(notice(Status::EBlindDateStatus_ReceiveInvitation, kInvited));
   uiblinddatematch::Instance().show();
@@ -192,6 +198,7 @@ TEST_F(BlindDateTest, ArrivalsInTheAreaEachOpenTheirDialogOnce) {
   receive(notice(Status::EBlindDateStatus_Matched));
   EXPECT_TRUE(sees("uiblinddate", "image_invitergo"));
   EXPECT_EQ(marks(), 2);
+  EXPECT_EQ(HeadlessEffects::Instance().lastOnGround, (ZQVector2{10, 2}));
   EXPECT_TRUE(date().isMatched());
   standAt(15.9, 2);
   EXPECT_FALSE(isShown("uimessageboxdate"));

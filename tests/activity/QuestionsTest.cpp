@@ -189,13 +189,31 @@ TEST_F(QuestionsTest, HelpIsAskedOnceAndOnlyInALeague) {
   }
 }
 
+TEST_F(QuestionsTest, ACallForHelpIsRememberedByTheServer) {
+  logIn({.level = 30});
+  open();
+  DayQuestionInitAckG2C ack;
+  ack.set_activityid(kQuiz);
+  ack.set_totalround(3);
+  ack.set_currentround(2);
+  ack.set_questionid(2);
+  ack.set_helpnum(5);
+  ack.set_helptimes(1);
+  for (const auto& [asked, label] : {std::pair{1, "See who answers"}, {0, "Ask the league (1/5)"}}) {
+    ack.set_haveasked(asked);
+    receive(ack);
+    EXPECT_EQ(text("text_yellow"), label);
+  }
+}
+
 TEST_F(QuestionsTest, AHelperTriesAgainUntilRightAndKeepsTheOwnRounds) {
   logIn({.level = 30});
   open();
   offerHelp(999);
   offerHelp(2, 1);
   EXPECT_FALSE(isShown("uiquestionhelp"));
-  offerHelp(2);
+  ZQQuestion::Instance().reqHelpPreCheck(2, kQuiz, Int64(7, 9).value());
+  settle();
   EXPECT_EQ(control("uiquestionhelp", "text_d").GetText(), "Willows");
   play("tap uiquestionhelp button_answer3");
   settle();

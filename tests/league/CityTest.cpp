@@ -1,6 +1,7 @@
 // The league's city: its models and tips, its plan, and the dialogs of its buildings.
 #include <gmock/gmock.h>
 
+#include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "chat/uichatmain.h"
 #include "common/Text.h"
@@ -352,6 +353,36 @@ TEST_F(CityTest, AMembersNameMakesNoLinkInTheNoticeOfALevelUp) {
   settle();
   EXPECT_THAT(screen("uichatmain"),
               HasSubstr(defuse(ntf.name()) + " is raising the Store from level 4 to 5. <a href=ui:35:2>"));
+}
+
+TEST_F(CityTest, TheNewsOfALevelUpLeadsToItsSpeedUp) {
+  join();
+  reeds().state.mutable_data().set_level(2);
+  SampleLeagueCity::find(Store).set_completetm(
+      Int64(static_cast<std::int64_t>(SampleServer::Instance().now()) + 3930));
+  LeagueBuildNoticeNtfM2C ntf;
+  ntf.set_buildid(Store);
+  receive(ntf);
+  const auto& news = ZQActivity::Instance().listNews;
+  ASSERT_EQ(news.size(), 1u);
+  EXPECT_EQ(news[0].newsid, 12);
+  ZQLeague::Instance().reqLeagueBuildNotice(static_cast<int>(news[0].optvalue));
+  settle();
+  EXPECT_EQ(text("uileaguespeedup", "text_titlename"), "Store");
+  EXPECT_EQ(text("uileaguespeedup", "text_titlelevel"), "Level 1 of 3");
+  EXPECT_EQ(text("uileaguespeedup", "text_lefttime1"), "1 h 5 min left");
+}
+
+TEST_F(CityTest, OnlyAWalkToABuildingGoesOnInTheCity) {
+  join();
+  uicitymain::Instance().SetShow(true);
+  tapSpot(1);
+  play("tap uicitymain button_goto");
+  ZQLeague::Instance().reqEnterMap();
+  const auto entries = sent<LeagueGotoLeagueMapReqC2G>();
+  ASSERT_EQ(entries.size(), 2u);
+  EXPECT_EQ(entries[0].iskeepfind(), 1);
+  EXPECT_FALSE(entries[1].has_iskeepfind());
 }
 
 TEST_F(CityTest, TheFarmsRequestsNameTheirPlotAndAreAnswered) {

@@ -1,6 +1,7 @@
 // The grid, the object in the hand, swaps and the stock.
 #include "ManorTest.h"
 #include "manor/uihouse.h"
+#include "support/GameTables.h"
 
 namespace {
 
@@ -65,6 +66,13 @@ TEST_F(EditingTest, AFootprintNeedsFreeLevelCellsInsideTheArea) {
     EXPECT_EQ(grid._canPutDown(one, ignored), fits) << one.decorationid << " " << one.posx << "," << one.posy;
   grid._removePosObject(table);
   EXPECT_TRUE(grid._canPutDown({Chair, 6, 6}));
+
+  for (const auto& [height, fits] :
+       {std::pair{3.001, true}, {2.999, true}, {-2.0, true}, {3.003, false}, {2.5, false}}) {
+    host().groundOffset = height;
+    grid.layOut({2, 3, 10, 9}, EditGrid::Sample::Centre);
+    EXPECT_EQ(grid._canPutDown(table), fits) << height;
+  }
 }
 
 TEST_F(EditingTest, ATrialStaysInTheHandUntilItFitsAndThenHoldsItsCells) {
@@ -216,6 +224,16 @@ TEST_F(EditingTest, FloorAndWallAreSwappedWhole) {
                                              "chair_rush 1,8 0", "lantern_stone 2,9 0"));
 }
 
+TEST_F(EditingTest, ASwapTakesBackBeforeItPuts) {
+  design();
+  std::vector<std::string> order;
+  server().on<ManorDecorationGetBackReqC2G>([&](const auto&) { order.push_back("take back"); });
+  server().on<ManorPutDecorationReqC2G>([&](const auto&) { order.push_back("put"); });
+  manor().tryPutDecoration(Panels);
+  settle();
+  EXPECT_THAT(order, ElementsAre("take back", "put"));
+}
+
 TEST_F(EditingTest, OnlyTheOwnCourtyardIsEdited) {
   designCourtyard();
   EXPECT_THAT((std::array{host().area.x, host().area.y, host().area.width, host().area.length}),
@@ -271,6 +289,23 @@ TEST_F(EditingTest, ANewHouseMustFitWhereTheOldOneStands) {
   play("toggle uihouse toggle_house on");
   EXPECT_THAT(stockList(), ElementsAre("Villa", "Cottage"));
   EXPECT_TRUE(isShown("uihousetip"));
+}
+
+TEST_F(EditingTest, ACourtyardsRowCanFixItsHouseAndHangItsTipOutOfReach) {
+  start(packTablesOverSample(
+      "fixedyard",
+      {{"house/courtyard",
+        "iID,iMapID,iPosX,iPosY,iWidth,iLength,iInitDecoration,iPriceBase,fTipX,fTipY,fTipHeight,bCanEdit\n"
+        "1,2100,10,6,8,9,11,800,13.5,9,3,0\n2,2100,24,6,8,9,12,1200,27.5,9,2.9,1\n"}}));
+  goToLane();
+  manor().reqBid(Plum, 800);
+  standAt(27, 8);
+  EXPECT_TRUE(isShown("uihousetip"));
+  standAt(13, 8);
+  EXPECT_FALSE(isShown("uihousetip"));
+  ASSERT_TRUE(manor().startEditCourtyard());
+  EXPECT_FALSE(manor().tryChangeMyHouse(Villa));
+  EXPECT_THAT(puts(), IsEmpty());
 }
 
 TEST_F(EditingTest, TheDesignTakesTheChatsPlaceUntilTheScreenGoes) {

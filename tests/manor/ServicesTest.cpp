@@ -201,8 +201,10 @@ TEST_F(ManorServicesTest, TheTrackerOffersADrinkWhileOneIsLeftAndAllowed) {
   EXPECT_TRUE(offered());
   setLeft(0);
   EXPECT_FALSE(offered());
+  manor().iCurDrinkSkillCount = 4;
   setLeft(7);
   EXPECT_TRUE(offered());
+  EXPECT_EQ(manor().iCurDrinkSkillCount, 0);
   EXPECT_EQ(text("uitaskarea", "text_drink_times"), "7");
   role().setLevel(29);
   EXPECT_FALSE(offered());
