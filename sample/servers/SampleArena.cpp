@@ -14,6 +14,7 @@
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/vip_protocol.h"
+#include "sample/servers/SamplePets.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
@@ -23,6 +24,8 @@ const SampleFeature::Entry entry = SampleFeature::enter<SampleArena>("arena");
 
 constexpr int kPositions = 6, kPrize = 45, kFeatPrize = 12, kFightSeconds = 5, kFullHP = 800, kFox = 1;
 constexpr std::int64_t kEnemyPartner = 25901, kEnemyPet = 25902;
+constexpr std::int64_t kHelpers = 25910;  // the role's own follow, by position
+constexpr double kOwnSide = 5.5, kEnemySide = 11.5;
 constexpr int kSectWarPanel = 251, kSectWarStrip = 252;  // of the table openui
 constexpr int kNoChallengesLeft = 2;
 
@@ -69,15 +72,30 @@ void describe(RankData entry, int kind, int rank) {
   }
 }
 
-void place(SnapShotFighterData fighter, std::int64_t id, const std::string& name, double z) {
+void place(SnapShotFighterData fighter, std::int64_t id, const std::string& name, double x, double z) {
   SnapShotCharacterData character = fighter.mutable_characterdata();
   character.set_id(Int64(id));
   character.set_name(name);
-  character.set_posx(11.5);
+  character.set_posx(x);
   character.set_posy(z);
   fighter.set_hp(kFullHP);
   fighter.set_hpmax(kFullHP);
   fighter.set_level(30);
+}
+
+void addPartner(EnterSightNtfG2C& sight, std::int64_t id, int kind, std::int64_t master, double x, double z) {
+  SnapShotPartnerData partner = sight.add_partnerinfo();
+  place(partner.mutable_fighterdata(), id, "Partner", x, z);
+  partner.set_partnerid(kind);
+  partner.set_masterid(Int64(master));
+}
+
+void addPet(EnterSightNtfG2C& sight, std::int64_t id, int kind, std::int64_t master, double x, double z) {
+  SnapShotPetData pet = sight.add_petinfo();
+  place(pet.mutable_fighterdata(), id, "Pet", x, z);
+  pet.set_petid(kind);
+  pet.set_seniority(1);
+  pet.set_masterid(Int64(master));
 }
 
 }  // namespace
@@ -206,6 +224,9 @@ void SampleArena::challenge(std::int64_t opponent) {
   ack.set_leftchallengecount(--challenges);
   ack.set_lefttime(ZQProtoDefine::ARENA_TOTAL_TIME_BY_MIN * 60);
   ack.add_chanllengerteammateid(Int64(role().id));
+  for (int index = 0; index < std::ssize(formation); ++index)
+    if (formation[index].has_avatarid() || formation[index].has_dbid())
+      ack.add_chanllengerteammateid(Int64(kHelpers + index));
   for (const std::int64_t id : {opponent, kEnemyPartner, kEnemyPet}) ack.add_targetteammateid(Int64(id));
   send(ack);
   SampleWorld::Instance().changeMap(ZQProtoDefine::ARENA_MAP_ID);
@@ -219,17 +240,19 @@ void SampleArena::onEnterMap(int map) {
 void SampleArena::fight() {
   EnterSightNtfG2C sight;
   SnapShotPlayerData player = sight.add_playerinfo();
-  place(player.mutable_fighterdata(), _opponent, nameAt(static_cast<int>(_opponent - kOpponents)), 3.5);
+  place(player.mutable_fighterdata(), _opponent, nameAt(static_cast<int>(_opponent - kOpponents)), kEnemySide,
+        3.5);
   player.set_profession(EProfessionIdx::EProfessionIdx_Performer);
-  SnapShotPartnerData partner = sight.add_partnerinfo();
-  place(partner.mutable_fighterdata(), kEnemyPartner, "Partner", 2.5);
-  partner.set_partnerid(firstPartner());
-  partner.set_masterid(Int64(_opponent));
-  SnapShotPetData pet = sight.add_petinfo();
-  place(pet.mutable_fighterdata(), kEnemyPet, "Reed Fox", 4.5);
-  pet.set_petid(kFox);
-  pet.set_seniority(1);
-  pet.set_masterid(Int64(_opponent));
+  addPartner(sight, kEnemyPartner, firstPartner(), _opponent, kEnemySide, 2.5);
+  addPet(sight, kEnemyPet, kFox, _opponent, kEnemySide, 4.5);
+  for (int index = 0; index < std::ssize(formation); ++index) {
+    const ClientArenaFightPosition& helper = formation[index];
+    const double z = 1.5 + index;
+    if (helper.has_avatarid()) addPartner(sight, kHelpers + index, helper.avatarid(), role().id, kOwnSide, z);
+    if (helper.has_dbid())
+      addPet(sight, kHelpers + index, SamplePets::Instance().find(helper.dbid()).petid(), role().id, kOwnSide,
+             z);
+  }
   send(sight);
   for (int second = 1; second < kFightSeconds; ++second)
     for (const std::int64_t id : {_opponent, kEnemyPartner, kEnemyPet}) {

@@ -2,6 +2,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "arena/uimatfbbattle.h"
+#include "headless/HeadlessCamera.h"
 #include "network/ZQProtoDefine.h"
 #include "partner/ZQCsvPartner.h"
 #include "protocol/ectype_protocol.h"
@@ -76,6 +77,7 @@ TEST_F(FightTest, ItRunsOnTheArenasMapAloneAndLeavingOpensTheLadder) {
   EXPECT_FALSE(arena().isRunning());
   goTo(ZQProtoDefine::ARENA_MAP_ID);
   EXPECT_TRUE(arena().isRunning());
+  EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 40);
   EXPECT_TRUE(sent<ArenaInfoReqC2G>().empty());
   goTo(1);
   EXPECT_FALSE(arena().isRunning());
@@ -224,6 +226,7 @@ TEST_F(ResultTest, TheDetailsStopTheCountdownAndTheBestHelperIsTheMvp) {
   pet.set_id(2);
   pet.set_mastername(std::to_string(role().id));
   pet.set_damage(Int64(200));
+  play(formatText("partner %d 17", partnerRow(0).iPartnerID));
   goTo(ZQProtoDefine::ARENA_MAP_ID);
   receive(statistics);
   end(true, Bronze, 450, 460);
@@ -240,6 +243,8 @@ TEST_F(ResultTest, TheDetailsStopTheCountdownAndTheBestHelperIsTheMvp) {
   EXPECT_THAT(rows("uilist_mydps"), ElementsAre("600 0.750", "100 0.125", "200 0.250 mvp"));
   EXPECT_THAT(rows("uilist_enemydps"), ElementsAre("800 1.000", "400 0.500"));
   EXPECT_EQ(control("uiarenaend", "uilist_mydps/2/group_pet/image_icon").image(), "head_crane");
+  EXPECT_EQ(shown("uilist_mydps/1/group_partnerhead/text_level"), "17");
+  EXPECT_FALSE(sees("uiarenaend", "uilist_enemydps/1/group_partnerhead/text_level"));
   EXPECT_FALSE(sees("uiarenaend", "group_ranknow"));
 
   play("tap uiarenaend button_detail\nwait 12");

@@ -1,6 +1,7 @@
 #include "ArenaTest.h"
 #include "pet/ZQPetManager.h"
 #include "protocol/vip_protocol.h"
+#include "sample/servers/SamplePartners.h"
 #include "sample/servers/SamplePets.h"
 #include "team/ZQTeam.h"
 
@@ -206,6 +207,30 @@ TEST_F(FormationTest, ASwapEditsACopyWhichIsSentAtClosing) {
   EXPECT_EQ(requests[0].arenafighters()[3].avatarid(), kPartner);
   EXPECT_FALSE(requests[0].arenafighters()[1].has_avatarid());
   EXPECT_THAT(arena().getPartnerList(), ElementsAre(kPartner));
+}
+
+TEST_F(FormationTest, ASwapIsSentAtTheStartEvenWhenThatIsRefusedAndAgainAtClosing) {
+  ladder().challenges = 0;
+  open();
+  tap(1);
+  tap(2);
+  play("tap uiarenaenter button_start\nwait 0.2");
+  ASSERT_EQ(sent<ArenaSetFightPositionReqC2G>().size(), 1u);
+  play("tap uiarenaenter button_close\nwait 1");
+  ASSERT_EQ(sent<ArenaSetFightPositionReqC2G>().size(), 2u);
+  for (const auto& request : sent<ArenaSetFightPositionReqC2G>())
+    EXPECT_THAT(kinds(request), ElementsAre(Partner, Role, Empty, Empty, Empty, Empty));
+}
+
+TEST_F(FormationTest, TheTeamEditorStartsFromTheFormationAndLeavesTheBattleTeamAlone) {
+  ladder().formation[1].set_avatarid(102);
+  play("partner 101\npartner 102");
+  open();
+  play("tap uiarenaenter button_change\ntoggle uipartnerteam uilist_partnerlist/[Bram]/toggle_puton on");
+  play("tap uipartnerteam button_ok\nwait 0.2");
+  EXPECT_THAT(arena().getPartnerList(), ElementsAre(102, 101));
+  EXPECT_EQ(text("uiarenaenter", "uilist_actor/2/group_partnerhead/text_name"), "Bram");
+  EXPECT_TRUE(SamplePartners::Instance().battle.empty());
 }
 
 TEST_F(FormationTest, AChallengeNeedsOneLeftAndAsksBeforeLeavingATeam) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "activity/uiactivitylist.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
 #include "headless/HeadlessEffects.h"
@@ -10,8 +11,10 @@
 #include "support/SampleGameTest.h"
 #include "task/ZQNoviceManager.h"
 #include "task/uiscreenzoom.h"
+#include "task/uitaskarea.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "world/ZQSceneManager.h"
 
 namespace {
 
@@ -25,35 +28,45 @@ enum Step {
   GoesOn,
   Delayed,
   InBag,
-  InMap,
+  BeyondTheList,
   AtPosition,
+  AnyTouch,
+  InActivities,
   Function = 20,
   Skill,
   Activity,
   Zoom,
+  FirstOfNumber,
+  LastOfNumber,
+  TeamTab,
+  TaskTab,
   Last = 30
 };
 
 constexpr const char* kSteps =
     "iID,iHelpType,strControlID,iIndexCategory,iCategoryID,iArrowType,strText,iNextID,iRelink,iSkipHeadID,"
-    "fTime,"
-    "fExistTime,fAutoNextTime,bLock,fLockOffsetLeft,fLockOffsetTop,fOffsetX,iSPFunc,iEffectType,strIconPath,"
-    "strSound,"
-    "bAlwaysUpdate,bStopWalk\n"
-    "1,1,,,,,,,,,,2,,,,,,,,,,,\n"
-    "10,2,uimapinfo/button_mapinfo,,,6,Look here,30,110,210,,,,,,,15,,,,voice_a,1,1\n"
-    "11,2,uimapinfo/button_mapinfo,,,2,null,30,111,211,,,,1,8,4,,,,,voice_b,,\n"
-    "12,1,,,,,,30,112,212,,2,1,,,,,,,,,,\n"
-    "13,1,,,,,,30,113,213,,,1,,,,,,,,,,\n"
-    "14,6,uisetting/button_close,,,,,,114,,1,,,,,,,,,,,,\n"
-    "15,6,uipackage/uilist_bag,3,2002,,,,115,,,,,,,,,,,,,,\n"
-    "16,6,uimainsystembutton/uilist_activity,2,99,,,,116,,,,,,,,,,,,,,\n"
-    "17,6,uimainsystembutton/uilist_activity,2,2,,,,117,,,,,,,,,,,,,,\n"
-    "20,3,,,4,,Arts,30,120,,,,,,,,,3,,,,,\n"
-    "21,4,uimapinfo/button_mapinfo,,,,Whirlwind,30,121,,,,,,,,,,1,icon_whirl,,,\n"
-    "22,7,,,2,,Bounty,30,122,,,,,,,,,,,icon_bounty,,,\n"
-    "23,8,,,,,,30,123,,,,,,,,,,,,,,\n"
-    "30,1,,,,,,,130,,,,,,,,,,,,,,\n";
+    "fTime,fExistTime,fAutoNextTime,bLock,fLockOffsetLeft,fLockOffsetTop,fOffsetX,iSPFunc,iEffectType,"
+    "strIconPath,strSound,bAlwaysUpdate,bStopWalk,bIsButtonNextOn,bMainTaskAuto\n"
+    "1,1,,,,,,,,,,2,,,,,,,,,,,,,\n"
+    "10,2,uimapinfo/button_mapinfo,,,6,Look here,30,110,210,,,,,,,15,,,,voice_a,1,1,,\n"
+    "11,2,uimapinfo/button_mapinfo,,,2,null,30,111,211,,,,1,8,4,,,,,voice_b,,,,\n"
+    "12,1,,,,,,30,112,212,,2,1,,,,,,,,,,,,\n"
+    "13,1,,,,,,30,113,213,,,1,,,,,,,,,,,,\n"
+    "14,6,uisetting/button_close,,,,,,114,,1,,,,,,,,,,,,,,\n"
+    "15,6,uipackage/uilist_bag,3,2002,,,,115,,,,,,,,,,,,,,,,\n"
+    "16,6,uimainsystembutton/uilist_activity,2,99,,,,116,,,,,,,,,,,,,,,,\n"
+    "17,6,uimainsystembutton/uilist_activity,2,2,,,,117,,,,,,,,,,,,,,,,\n"
+    "18,6,uimapinfo/button_mapinfo,,,,,,118,,,2,,,,,,,,,,,,1,1\n"
+    "19,6,uiactivitylist/uilist_activitylist,3,2,,,,119,,,,,,,,,,,,,,,,\n"
+    "20,3,,,4,,Arts,30,120,,,,,,,,,3,,,,,,,\n"
+    "21,4,uimapinfo/button_mapinfo,,,,Whirlwind,30,121,,,,,,,,,,1,icon_whirl,,,,,\n"
+    "22,7,,,2,,Bounty,30,122,,,,,,,,,,,icon_bounty,,,,,\n"
+    "23,8,,,,,,30,123,,,,,,,,,,,,,,,,\n"
+    "24,6,uimapinfo/button_mapinfo,3,7,,,,,,,,,,,,,,,,,,,,\n"
+    "25,6,uimapinfo/button_mapinfo,4,7,,,,,,,,,,,,,,,,,,,,\n"
+    "26,1,,,,,,,,,,,,,,,,2,,,,,,,\n"
+    "27,1,,,,,,,,,,,,,,,,1,,,,,,,\n"
+    "30,1,,,,,,,130,,,,,,,,,,,,,,,,\n";
 
 class NoviceGuideTest : public SampleGameTest {
  protected:
@@ -169,7 +182,7 @@ TEST_F(NoviceGuideTest, AStepWaitsForItsDialogAndStartsAnewEachTimeThatIsBack) {
 }
 
 TEST_F(NoviceGuideTest, AListsItemIsFoundByItsPositionOrItsNumber) {
-  guide().showHelp(InMap);
+  guide().showHelp(BeyondTheList);
   EXPECT_FALSE(guide().csvHelp);
   guide().showHelp(AtPosition);
   UIManager::Instance().onUIObjectEvent("uimainsystembutton/uilist_activity/10/button_activity",
@@ -182,6 +195,51 @@ TEST_F(NoviceGuideTest, AListsItemIsFoundByItsPositionOrItsNumber) {
   uipackage::Instance().SetShow(true);
   ASSERT_TRUE(guide().uiobjHelp);
   EXPECT_EQ(guide().uiobjHelp->FindChild("text_num")->GetText(), "7");
+
+  guide().showHelp(InActivities);
+  uiactivitylist::Instance().show();
+  settle();
+  ASSERT_TRUE(guide().uiobjHelp);
+  EXPECT_EQ(guide().uiobjHelp->GetUserDataNumber(), 2);
+}
+
+TEST_F(NoviceGuideTest, OfItemsWithTheSameNumberAStepTakesTheFirstOrTheLast) {
+  for (const int number : {5, 7, 7, 6}) anchor().TryAddListItem()->SetUserDataNumber(number);
+  anchor().EndTryAddListItem();
+  for (const auto& [step, row] : {std::pair{FirstOfNumber, 1}, {LastOfNumber, 2}}) {
+    guide().showHelp(step);
+    EXPECT_EQ(guide().uiobjHelp, anchor().GetListItemByIndex(row));
+    EXPECT_EQ(anchor().centredRow, row);
+  }
+}
+
+TEST_F(NoviceGuideTest, AStepThatAnyTouchFinishesWalksOnToTheMainTaskUnlessItRanOut) {
+  play("tasks\ntask 13001\nwait 0.5");
+  const auto setsOff = [&] {
+    return client->waitUntil(10, [] { return ZQSceneManager::Instance().getMapID() != 1; });
+  };
+  guide().showHelp(AnyTouch);
+  EXPECT_FALSE(setsOff());
+  EXPECT_EQ(guide().nHelpID, 0);
+
+  guide().showHelp(AnyTouch);
+  play("tap uimainsystembutton button_system");
+  EXPECT_TRUE(setsOff());
+  EXPECT_THAT(ended(), ElementsAre(118));
+}
+
+TEST_F(NoviceGuideTest, AStepTurnsTheTrackerToItsTabAndAnotherRoleFindsNoStep) {
+  guide().showHelp(TeamTab);
+  EXPECT_FALSE(uitaskarea::Instance().isSelectedTask());
+  guide().showHelp(TaskTab);
+  EXPECT_TRUE(uitaskarea::Instance().isSelectedTask());
+
+  guide().showHelp(GoesOn);
+  guide().reset();
+  EXPECT_FALSE(isShown("uinovicehelp"));
+  play("map 2\nwait 5");
+  EXPECT_THAT(started(), ElementsAre(TeamTab, TaskTab, GoesOn));
+  EXPECT_TRUE(ended().empty());
 }
 
 TEST_F(NoviceGuideTest, AFlyInHidesItsButtonOnTheWayAndEndsOnlyItsOwnStep) {
@@ -189,9 +247,11 @@ TEST_F(NoviceGuideTest, AFlyInHidesItsButtonOnTheWayAndEndsOnlyItsOwnStep) {
   const std::string button = "uilist_systembutton/[main_skill]";
   EXPECT_EQ(control("uinewsystem", "image_system").image(), "main_skill");
   EXPECT_TRUE(sees("uinovicehelp", "group_bg"));
-  EXPECT_FALSE(guide().uiobjHelp->IsActiveInHierarchy() && sees("uimainsystembutton", button));
+  EXPECT_FALSE(sees("uimainsystembutton", button));
   client->wait(2.5);
   EXPECT_TRUE(sees("uimainsystembutton", button));
+  EXPECT_THAT(HeadlessUI::Instance().dialog("uinewsystem")->played,
+              ElementsAre("fx_ui_newsystem", "fx_ui_newsystem_xiaoshi"));
   EXPECT_TRUE(ended().empty());
   client->wait(1.2);
   EXPECT_THAT(ended(), ElementsAre(120));
@@ -236,6 +296,8 @@ TEST_F(NoviceGuideTest, ANoviceWhoStandsAboutInTownIsHelped) {
     EXPECT_EQ(started().size(), helped);
   }
   server().forget();
+  play("toggle uitaskarea toggle_team on\nwait 30\ntoggle uitaskarea toggle_task on");
+  play("tasks\nwait 0.5\nmeet Maren\nawait uitaskdialog\nwait 30");
   play("map 2\nwait 30");
   EXPECT_TRUE(started().empty());
 }

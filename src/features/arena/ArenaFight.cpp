@@ -16,16 +16,37 @@ const ZQActor* inSight(std::int64_t id) {
 }
 }  // namespace
 
-bool ArenaSide::resolve(const std::vector<std::int64_t>& ids) {
-  ArenaSide now;
+bool ArenaSide::resolve(const IDs& ids) {
+  const ArenaSide before = *this;
+  _playerID = _getPlayerID(ids);
+  _partnerIDs = _getPartnerIDs(ids);
+  _petID = _getPetID(ids);
+  return *this != before;
+}
+
+std::int64_t ArenaSide::_getPlayerID(const IDs& ids) const {
   for (const std::int64_t id : ids) {
     const ZQActor* actor = inSight(id);
-    if (!now._playerID && (actor ? actor->isPlayer() || actor->isMain() : id == _playerID))
-      now._playerID = id;
-    if (!now._petID && (actor ? actor->isPet() : id == _petID)) now._petID = id;
-    if (actor ? actor->isPartner() : std::ranges::count(_partnerIDs, id) > 0) now._partnerIDs.push_back(id);
+    if (actor ? actor->isPlayer() || actor->isMain() : id == _playerID) return id;
   }
-  return std::exchange(*this, now) != now;
+  return 0;
+}
+
+ArenaSide::IDs ArenaSide::_getPartnerIDs(const IDs& ids) const {
+  IDs partners;
+  for (const std::int64_t id : ids) {
+    const ZQActor* actor = inSight(id);
+    if (actor ? actor->isPartner() : std::ranges::count(_partnerIDs, id) > 0) partners.push_back(id);
+  }
+  return partners;
+}
+
+std::int64_t ArenaSide::_getPetID(const IDs& ids) const {
+  for (const std::int64_t id : ids) {
+    const ZQActor* actor = inSight(id);
+    if (actor ? actor->isPet() : id == _petID) return id;
+  }
+  return 0;
 }
 
 const ZQActor* ArenaSide::player() const { return inSight(_playerID); }
@@ -44,7 +65,7 @@ void showActorHead(const UIObject& image, const ZQActor& actor) {
   }
 }
 
-void showFighterHP(const UIObject& group, const ZQActor* actor) {
+void setGroupDataHP(const UIObject& group, const ZQActor* actor) {
   if (!actor) return;
   const double full = actor->getHPMax();
   group->FindChild("slider_hpbar")->SetSliderValue(full > 0 ? actor->getHP() / full : 0);

@@ -56,9 +56,9 @@ void uiarenabattle::_showSide(const Portraits& groups, const ArenaSide& side, co
 }
 
 void uiarenabattle::_showHP(const Portraits& groups, const ArenaSide& side, const ZQActor* player) {
-  showFighterHP(groups.player, player);
-  for (int slot = 1; slot <= kPartners; ++slot) showFighterHP(groups.partners[slot - 1], side.partner(slot));
-  showFighterHP(groups.pet, side.pet());
+  setGroupDataHP(groups.player, player);
+  for (int slot = 1; slot <= kPartners; ++slot) setGroupDataHP(groups.partners[slot - 1], side.partner(slot));
+  setGroupDataHP(groups.pet, side.pet());
 }
 
 void uiarenabattle::setGroupDataPlayer(const UIObject& group, const ZQActor* actor) {

@@ -8,7 +8,6 @@
 #include "arena/ZQCsvArenagroup.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
-#include "ectype/DamageReport.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ectype.enums.h"
 #include "partner/ZQCsvPartner.h"
@@ -25,23 +24,6 @@ bool isRankGroup(const ZQCsvArenagroup* group) { return group && group->iRankMin
 double shareOf(const ZQCsvArenagroup& group, double score) {
   if (group.iScoreMax == group.iScoreMin) return 1;
   return std::min(1.0, (score - group.iScoreMin) / (group.iScoreMax - group.iScoreMin));
-}
-
-void fillDamageList(const UIObject& list, const std::vector<DamageEntry>& entries, bool enemy, double most,
-                    std::int64_t mvp) {
-  for (const DamageEntry& entry : entries) {
-    const UIObject row = list->TryAddListItem();
-    showFighterHead(row, entry);
-    // The stars and the level of the player's own partner say nothing of the enemy's.
-    if (const auto* kind = ZQCsvPartnerManager::Instance().getDataByPartnerID(entry.data.id());
-        kind && enemy && entry.dpstype == DpsType::Partner)
-      UIManager::Instance().quickSetPartnerData(row->FindChild("group_partnerhead"), nullptr, kind);
-    row->FindChild("group_mvp")->SetActive(mvp > 0 && entry.damage() == mvp);
-    const UIObject bar = row->FindChild("slider_dps");
-    bar->SetSliderValue(most > 0 ? static_cast<double>(entry.damage()) / most : 0);
-    bar->FindChild("text_mp")->SetPureText(std::to_string(entry.damage()));
-  }
-  list->EndTryAddListItem();
 }
 
 }  // namespace
@@ -177,15 +159,36 @@ void uiarenaend::refreshStats() {
   if (!IsShow()) return;
   _group_ranknow->SetActive(!_bShowStats);
   _group_bending->SetActive(_bShowStats);
-  const EctypeEndNtfG2C& end = ZQActorEctype::Instance().msgEctypeEnd;
-  if (!_bShowStats || !end) return;
+  if (!_bShowStats || !ZQActorEctype::Instance().msgEctypeEnd) return;
+  _refreshStatsData();
+  for (const DamageEntry& entry : _listMyStats) _flushListItem(_uilist_mydps->TryAddListItem(), entry, false);
+  _uilist_mydps->EndTryAddListItem();
+  for (const DamageEntry& entry : _listEnemyStats)
+    _flushListItem(_uilist_enemydps->TryAddListItem(), entry, true);
+  _uilist_enemydps->EndTryAddListItem();
+}
 
+void uiarenaend::_refreshStatsData() {
   DamageReport report;
-  report.read(end, _bSuccess);
-  std::int64_t mvp = 0;
-  for (const DamageEntry& entry : report.listSelfHurtPart)
-    if (entry.dpstype != DpsType::Player) mvp = std::max(mvp, entry.damage());
-  const auto most = static_cast<double>(report.iTotalDamage);
-  fillDamageList(_uilist_mydps, report.listSelfHurtPart, false, most, mvp);
-  fillDamageList(_uilist_enemydps, report.listEnemyHurtPart, true, most, mvp);
+  report.read(ZQActorEctype::Instance().msgEctypeEnd, _bSuccess);
+  _listMyStats = std::move(report.listSelfHurtPart);
+  _listEnemyStats = std::move(report.listEnemyHurtPart);
+  _nMaxDamage = report.iTotalDamage;
+  // Unlike a dungeon, the arena names an MVP after a defeat too.
+  _nMvpDamage = 0;
+  for (const DamageEntry& entry : _listMyStats)
+    if (entry.dpstype != DpsType::Player) _nMvpDamage = std::max(_nMvpDamage, entry.damage());
+}
+
+void uiarenaend::_flushListItem(const UIObject& row, const DamageEntry& entry, bool enemy) const {
+  showFighterHead(row, entry);
+  // The stars and the level of the player's own partner say nothing of the enemy's.
+  if (enemy && entry.dpstype == DpsType::Partner)
+    if (const auto* kind = ZQCsvPartnerManager::Instance().getDataByPartnerID(entry.data.id()))
+      UIManager::Instance().quickSetPartnerData(row->FindChild("group_partnerhead"), nullptr, kind);
+  row->FindChild("group_mvp")->SetActive(_nMvpDamage > 0 && entry.damage() == _nMvpDamage);
+  const UIObject bar = row->FindChild("slider_dps");
+  const auto most = static_cast<double>(_nMaxDamage);
+  bar->SetSliderValue(most > 0 ? static_cast<double>(entry.damage()) / most : 0);
+  bar->FindChild("text_mp")->SetPureText(std::to_string(entry.damage()));
 }

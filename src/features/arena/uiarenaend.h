@@ -3,9 +3,11 @@
 
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 #include "arena/uiarenaendauto.h"
 #include "common/Timer.h"
+#include "ectype/DamageReport.h"
 
 struct ZQCsvArenagroup;
 
@@ -34,6 +36,8 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   UIObject _showGroup(int number, const ZQCsvArenagroup* next);
   // True when the bar is full.
   bool _fillBar(const ZQCsvArenagroup& group, double score, const UIObject& emblems);
+  void _refreshStatsData();
+  void _flushListItem(const UIObject& row, const DamageEntry& entry, bool enemy) const;
 
   bool _bSuccess = false;
   int _nInitScore = 0, _nAddFeat = 0;
@@ -48,4 +52,7 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   std::optional<int> _shownSeconds;
   std::optional<std::int64_t> _shownGain;
   Timer _updateTimer;
+
+  std::vector<DamageEntry> _listMyStats, _listEnemyStats;
+  std::int64_t _nMaxDamage = 0, _nMvpDamage = 0;
 };

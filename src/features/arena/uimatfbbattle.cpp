@@ -46,6 +46,6 @@ void uimatfbbattle::_showHP(const UIObject& list, const ArenaSide& side) {
   for (const ZQActor* actor : rowsOf(side)) {
     const UIObject row = list->GetListItemByIndex(index++);
     row->FindChild("group_dead")->SetActive(actor && actor->getHP() <= 0);
-    showFighterHP(row, actor);
+    setGroupDataHP(row, actor);
   }
 }

@@ -22,7 +22,7 @@ void FlyIn::setEmblem(const UIObject& emblem) {
 
 bool FlyIn::start(const ZQCsvNovicehelp* step, const UIObject& button) {
   stop();
-  for (const char* animation : {_appear, _vanish}) _dialog.GetSelfDlg()->StopAnimation(animation);
+  _dialog.GetSelfDlg()->StopAnimator();
   _emblem->SetPos(_moveposx, _moveposy);
   _startMoved = false;
   _csv = step;
@@ -36,7 +36,7 @@ bool FlyIn::start(const ZQCsvNovicehelp* step, const UIObject& button) {
   button->SetVisible(step->bFlyButtonShow);
   _targetPosX = button->GetUICameraPosX();
   _targetPosY = button->GetUICameraPosY();
-  _dialog.GetSelfDlg()->PlayAnimation(_appear, 0);
+  _dialog.GetSelfDlg()->PlayAnimator(_appear);
   const ZQConfig& config = ZQConfig::Instance();
   _clickTime = now() + config.fNewsystemClickTime;
   _updateTimer.once(config.fNewsystemStartMoveTime, [this] { startMove(); });
@@ -55,7 +55,7 @@ void FlyIn::stop() {
 void FlyIn::startMove() {
   _startMoved = true;
   _endTime = now() + INTERVAL_MOVETOEND;
-  _dialog.GetSelfDlg()->PlayAnimation(_vanish, 0);
+  _dialog.GetSelfDlg()->PlayAnimator(_vanish);
   _updateTimer.repeat(kTick, [this] { onUpdate(); });
 }
 

@@ -66,6 +66,10 @@ bool isFlyIn(const ZQCsvNovicehelp& step) {
          step.iHelpType == EHelpType::eLegendWeapon;
 }
 
+bool isInList(const ZQCsvNovicehelp& step) {
+  return step.iIndexCategory >= kItemAtPosition && step.iIndexCategory <= kLastItemWithNumber;
+}
+
 std::optional<int> mainButtonOf(const ZQCsvNovicehelp& step) {
   if (step.iHelpType == EHelpType::eNewActivity) return EMainSystemButton::Activity;
   const bool byCategory = isPointing(step) || step.iHelpType == EHelpType::eFuncOpenAnimation;
@@ -91,6 +95,7 @@ void ZQNoviceManager::reset() {
   if (nHelpID != 0) _resetHelpState();
   nHelpID = 0;
   _fLastIdleTime = 0;
+  _soundID.reset();
 }
 
 // ---- starting
@@ -171,9 +176,7 @@ bool ZQNoviceManager::_findAnchor(const ZQCsvNovicehelp& step) {
   // A hidden dialog keeps its controls for a while.
   const bool shown = dlgHelp && dlgHelp->IsShow();
   if (!shown) uiobjHelp = {};
-  if (uiobjHelp && step.iIndexCategory >= kItemAtPosition && step.iIndexCategory <= kLastItemWithNumber &&
-      !button)
-    uiobjHelp = _findListItem(step, uiobjHelp);
+  if (uiobjHelp && !button && isInList(step)) uiobjHelp = _findListItem(step, uiobjHelp);
   if (uiobjHelp) {
     uiobjPath = uiobjHelp->GetFullPath();
     return true;
@@ -184,8 +187,8 @@ bool ZQNoviceManager::_findAnchor(const ZQCsvNovicehelp& step) {
   else
     trace(nHelpID, " not found button:" +
                        (step.iHelpType == EHelpType::eNewActivity ? "Activity" : std::to_string(*button)));
-  if (!shown || dlgHelp->IsFakeHidden()) _lastTryOpenDlg = dlgHelp;
   _bWaitsForUnhide = shown && dlgHelp->IsFakeHidden();
+  if (!shown || _bWaitsForUnhide) _lastTryOpenDlg = dlgHelp;
   dlgHelp = nullptr;
   return false;
 }

@@ -56,7 +56,8 @@ void uinovicehelp::refresh() {
     case EHelpType::eArrow:
     case EHelpType::eHand:
       if (!anchor) return;
-      _csv->iHelpType == EHelpType::eArrow ? _showArrow() : _image_hand->SetActive(true);
+      if (_csv->iHelpType == EHelpType::eArrow) _showArrow();
+      _image_hand->SetActive(_csv->iHelpType == EHelpType::eHand);
       _fx_ui_yingdao_tishi->SetActive(!_csv->bHideEffect);
       return _pointAt(anchor);
     case EHelpType::eNewActivity:
@@ -117,9 +118,11 @@ void uinovicehelp::setLock(const UIObject& anchor, const ZQCsvNovicehelp& step) 
 
 void uinovicehelp::onButtonLock() {
   if (!IsShow() || ++_nLockClickCount < ZQConfig::Instance().nNoviceLockClickCount) return;
-  ask(gameText("uinovicehelp_skip"), [id = guide().nHelpID] {
-    if (guide().nHelpID == id) guide().skipHelp();
-  });
+  ask(gameText("uinovicehelp_skip"), [step = guide().nHelpID] { callbackSkip(step); });
+}
+
+void uinovicehelp::callbackSkip(int step) {
+  if (guide().nHelpID == step) guide().skipHelp();
 }
 
 // ---- a new activity

@@ -38,6 +38,8 @@ class uinovicehelp final : public uinovicehelpauto<uinovicehelp> {
   void _pointAt(const UIObject& anchor);
   void setLock(const UIObject& anchor, const ZQCsvNovicehelp& step);
   void onButtonLock();
+  // Only the step that the question was about.
+  static void callbackSkip(int step);
 
   const ZQCsvNovicehelp* _csv = nullptr;
   int _nLockClickCount = 0;
