@@ -104,6 +104,8 @@ TEST_F(FightTest, LateFightersGetTheirPortraitsAndThoseWhoLeaveKeepTheirPlace) {
   EXPECT_FALSE(sees("uiarenabattle", "group_petenemy"));
   EXPECT_EQ(bar("group_playerenemy"), 0.75);
   EXPECT_EQ(bar("group_pet"), 0.1);
+  const ZQActorMain& me = ZQActorMain::Instance();
+  EXPECT_DOUBLE_EQ(bar("group_player"), static_cast<double>(me.getHP()) / me.getHPMax());
 
   ExitSightNtfG2C exit;
   exit.add_charid(Int64(kFirst));
@@ -164,7 +166,12 @@ TEST_F(ResultTest, APromotionFillsTheOldGroupsBarThenTheNewAndLeavesOnce) {
   EXPECT_EQ(shown("group_nextstatus/text_ranknext"), "Silver Blade");
   EXPECT_EQ(shown("text_nowrankadd"), "7");
   EXPECT_EQ(shown("text_ok"), "OK(10s)");
-  client->wait(1.3);
+  // 500 of 400 to 520 starts in the ninth tenth, so the first pulse is that of the full bar.
+  HeadlessControl& emblems = control("uiarenaend", "group_nextstatus/group_ranknext");
+  EXPECT_NEAR(control("uiarenaend", "slider_bar").slider(), 0.86, 0.02);
+  EXPECT_FALSE(emblems.IsPlayingAnimation(""));
+  EXPECT_TRUE(client->waitUntil(0.9, [&] { return emblems.IsPlayingAnimation(""); }));
+  client->wait(0.45);
   EXPECT_EQ(shown("text_rank"), "Silver Blade");
   EXPECT_THAT(shown("text_scoreall"), testing::AnyOf("528", "529"));
   client->wait(8);

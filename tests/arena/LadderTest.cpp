@@ -233,6 +233,16 @@ TEST_F(FormationTest, TheTeamEditorStartsFromTheFormationAndLeavesTheBattleTeamA
   EXPECT_TRUE(SamplePartners::Instance().battle.empty());
 }
 
+TEST_F(FormationTest, TheTeamAnswerNamesPetAndPartnersAndOpensTheDialog) {
+  MyArenaTeamInfoAckG2C ack;
+  ack.set_petdbid(UInt64(31));
+  for (const int partner : {103, 101}) ack.add_mypartnerlist(partner);
+  receive(ack);
+  EXPECT_TRUE(isShown("uiarenaenter"));
+  EXPECT_EQ(arena().myPetDBID, UInt64(31));
+  EXPECT_THAT(arena().getPartnerList(), ElementsAre(103, 101));
+}
+
 TEST_F(FormationTest, AChallengeNeedsOneLeftAndAsksBeforeLeavingATeam) {
   ladder().challenges = 0;
   open();

@@ -99,6 +99,8 @@ TEST_F(BattlefieldTest, TheEndListsBothSidesByRankAndLeavesAfterItsCountdown) {
   EXPECT_THAT(column("uipvpbattleend", "uilist_pvp", "text_name"), ElementsAre("Rook", "Heron", "Kite"));
   EXPECT_EQ(text("uipvpbattleend", "text_kills_me"), "12");
   EXPECT_EQ(text("uipvpbattleend", "text_score_me"), "102");
+  play("tap uipvpbattleend button_ok\nwait 0.2");
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 2u);
 }
 
 TEST_F(BattlefieldTest, TheBannerShowsTheLatestDeedForTwoSeconds) {
@@ -143,6 +145,25 @@ TEST_F(SectWarTest, ThePanelAndTheResultShowTheProfessionsList) {
   EXPECT_TRUE(sees("uisectwar", "uilist_rank/1/image_rank2"));
   EXPECT_FALSE(sees("uisectwar", "uilist_rank/1/text_rank"));
   EXPECT_TRUE(sees("uisectwar", "uilist_rank/3/text_rank"));
+}
+
+TEST_F(SectWarTest, EachProfessionAsksForItsOwnListAndOneWithoutAListForNone) {
+  for (const int profession :
+       {EProfessionIdx::EProfessionIdx_Assassin, EProfessionIdx::EProfessionIdx_Performer,
+        EProfessionIdx::EProfessionIdx_Doctor}) {
+    ZQActorMain::Instance().setProfession(profession);
+    uisectwarresult::Instance().show();
+  }
+  play("tap uisectwarresult button_ok");
+  ZQActorMain::Instance().setProfession(0);
+  uisectwarresult::Instance().show();
+  settle();
+  EXPECT_FALSE(isShown("uisectwarresult"));
+  std::vector<int> kinds;
+  for (const RankListReqC2M& req : sent<RankListReqC2M>()) kinds.push_back(req.ranktype());
+  EXPECT_THAT(kinds, ElementsAre(ERankListType::eRankListType_SectWarAssassin,
+                                 ERankListType::eRankListType_SectWarMage,
+                                 ERankListType::eRankListType_SectWarPriest));
 }
 
 TEST_F(SectWarTest, TheBracketIsFetchedWhileItShowsAndLeadsToItsStages) {

@@ -48,6 +48,7 @@ TEST_F(RankingTest, PagesComeAtTheListsEndAndStayForAMinute) {
   open();
   play("scroll uirank uilist_rank 1\nwait 0.2");
   EXPECT_THAT(requests(), ElementsAre(Request{1, 0, 9}));
+  EXPECT_EQ(sent<RankListReqC2M>().at(0).playerid().value(), role().id);
   play("scroll uirank uilist_rank 9\nwait 0.2\nscroll uirank uilist_rank 19\nwait 2");
   EXPECT_THAT(requests(), ElementsAre(Request{1, 0, 9}, Request{1, 10, 19}));
   play("scroll uirank uilist_rank 19\nwait 3\nscroll uirank uilist_rank 24\nwait 0.2");
