@@ -216,7 +216,7 @@ TEST_F(NoviceGuideTest, OfItemsWithTheSameNumberAStepTakesTheFirstOrTheLast) {
 TEST_F(NoviceGuideTest, AStepThatAnyTouchFinishesWalksOnToTheMainTaskUnlessItRanOut) {
   play("tasks\ntask 13001\nwait 0.5");
   const auto setsOff = [&] {
-    return client->waitUntil(10, [] { return ZQSceneManager::Instance().getMapID() != 1; });
+    return client->waitUntil(30, [] { return ZQSceneManager::Instance().getMapID() != 1; });
   };
   guide().showHelp(AnyTouch);
   EXPECT_FALSE(setsOff());
