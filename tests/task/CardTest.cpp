@@ -125,6 +125,8 @@ TEST_F(CardTest, TheScrollBagFollowsTheBag) {
   EXPECT_EQ(sent<UseItemReqC2G>().at(0).guid(), easy);
   update({{Scroll}});
   EXPECT_FALSE(isShown("uitaskscrollbag"));
+  play("tap uitaskarea button_taskscroll\ntap uitaskscrollbag button_compose");
+  EXPECT_TRUE(isShown("uiitemcompose"));
 }
 
 TEST_F(CardTest, ATaskGoesIntoTheChatAndItsLinkOpensACard) {

@@ -3,6 +3,7 @@
 #include "headless/HeadlessSkills.h"
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
+#include "sample/servers/SampleWorld.h"
 #include "task/ZQTaskPlay.h"
 #include "task/uitaskfullscreendialog.h"
 #include "task/uitaskinteract.h"
@@ -53,14 +54,31 @@ TEST_F(SceneTest, AnAreaOffersItsDeedWithinItsMargin) {
     EXPECT_EQ(isShown(kPanel), inside) << x << ", " << y;
   }
   stand(6, 4);
+  const Texts& actions = HeadlessSkills::Instance().journal.emplace();
   play("tap uitaskinteract button_interact\nwait 0.5");
   EXPECT_EQ(playing("77"), 1);
   stand(12, 4);
   EXPECT_EQ(playing("77"), 0);
+  EXPECT_THAT(actions, ElementsAre(HasSubstr("plays pull"), HasSubstr("effect 77"), HasSubstr("stops pull")));
   stand(6, 4);
+  uitaskinteract::Instance().SetShow(false);
+  client->frame();
+  EXPECT_TRUE(isShown(kPanel)) << "hidden from outside, it is offered again";
   EXPECT_EQ(text(kPanel, "text_interactname"), "Draw");
   client->wait(6);
   EXPECT_THAT(asked<TaskDoneReqC2G>(), IsEmpty());
+}
+
+TEST_F(SceneTest, OnlyItsOwnersManorIsSwept) {
+  visitHouse(SampleWorld::kLinnet);
+  for (const std::int64_t owner : {SampleWorld::kRook, SampleWorld::kLinnet}) {
+    TaskUpdateTaskNtfG2C ntf = notice({{Sweep}});
+    ntf.taskupdateinfo()[0].set_needmanorid(2);
+    ntf.taskupdateinfo()[0].set_manorownerid(Int64(owner));
+    tasks().onTaskUpdateTaskNtfG2C(ntf);
+    stand(3, 3);
+    EXPECT_EQ(isShown(kPanel), owner == SampleWorld::kLinnet);
+  }
 }
 
 TEST_F(SceneTest, ADeedTurnsThePlayerAndAsksUntilItIsAnswered) {

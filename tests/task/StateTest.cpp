@@ -70,6 +70,9 @@ TEST_F(StateTest, TheFirstUpdateIsSilentButForTheGuide) {
 
   update({{Herbs, Open, 0, 1}});
   EXPECT_TRUE(toast("Copper Ore (1/2)"));
+  have({{Herbs, Ready, 0, 2}});
+  update({{Herbs, Ready, 0, 2}});
+  EXPECT_FALSE(toast("Copper Ore (2/2)")) << "what is known to be done tells no progress";
 }
 
 TEST_F(StateTest, ACancelledTaskStartsAnewWhenItIsTakenAgain) {

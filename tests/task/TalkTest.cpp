@@ -120,6 +120,13 @@ TEST_F(TalkTest, FourOptionsAtMostHandInsFirst) {
   EXPECT_TRUE(sees("uitasktake", "button_fulfil")) << "though it has a reward to choose";
 }
 
+TEST_F(TalkTest, WhileThePlayerIsHeldAnNpcOnlyGreets) {
+  tasks().setBusy(true);
+  talk(Orrin, {}, {1, 3});
+  EXPECT_EQ(text("uinpctalk", "text_say"), "Iron?");
+  EXPECT_THAT(options("uinpctalk"), IsEmpty());
+}
+
 TEST_F(TalkTest, AFactionErrandRunsByItself) {
   have({{Errand}});
   tasks().nSelectedTaskID = Errand;

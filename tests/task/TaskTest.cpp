@@ -5,6 +5,7 @@
 
 #include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessEffects.h"
+#include "manor/ZQManor.h"
 #include "protocol/item_protocol.h"
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
@@ -136,7 +137,7 @@ const std::string& TaskTest::game() {
         {Dungeon, "type 5\nwalk\nlevel 20\nectype 1402\nkill 301 1"},
         {Bucket, "type 5\nwalk\nitems 0:0 321:1\nkill 301 1"},
         {DenWolf, "type 5\nwalk\nkill 312 1\nfulfil.npc 106"},
-        {Scroll, "type 2\nwalk\nfulfil.mode 1\nkill 0 5\nkill.place 1 35 3"},
+        {Scroll, "type 2\nwalk\nfulfil.mode 1\nkill 0 5\nkill.place 2 12 4"},
         {Walkless, "type 6\nfulfil.npc 102"},
         {Scripted, "type 5\nscript\nfulfil.npc 4444"},
         {Guide, "type 13\nhelp.ready 13010"},
@@ -144,6 +145,7 @@ const std::string& TaskTest::game() {
         {Odd, "type 9"},
         {Filmed, "type 5\nfulfil.npc 105\nnocard\nDialogueSuccess0 Look"},
         {Either, "type 5\nbring 201 202\nbring.count 1"},
+        {Sweep, "type 5\narea 1000 1 6 6 1\ninteract 2"},
         {Ringing, "type 5\nwalk\nfulfil.npc 5"},
         {Legend, "type 0\neffect\nplay.done 3"},
     };
@@ -222,6 +224,14 @@ void TaskTest::stand(double x, double y) {
 void TaskTest::enter(int dungeon) {
   ZQEctypeManager::Instance().start(dungeon);
   arrive(dungeon);
+}
+
+void TaskTest::visitHouse(std::int64_t owner) {
+  player().setLevel(role().level = 35);
+  ZQManor::Instance().reqEnter(owner);
+  settle();
+  arrive(1000);
+  ASSERT_EQ(ZQManor::Instance().getCurHouseOwnerID(), owner);
 }
 
 void TaskTest::arrive(int map) {

@@ -48,6 +48,7 @@ class TaskTest : public SampleGameTest {
     Odd,
     Filmed,
     Either,
+    Sweep,
     Ringing = 101,  // the settings have its NPC act by itself
     Legend = 1001,
     NoFile = 999
@@ -78,6 +79,7 @@ class TaskTest : public SampleGameTest {
   void stand(double x, double y);
   // One that the client runs.
   void enter(int dungeon);
+  void visitHouse(std::int64_t owner);
   void arrive(int map);
 
   static ZQTask& tasks() { return ZQTask::Instance(); }

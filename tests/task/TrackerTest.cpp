@@ -207,6 +207,12 @@ TEST_F(TrackerTest, ALeaderRecruitsAndCallsButNotInADungeon) {
   EXPECT_EQ(sent<CancelTeamFollowReqC2M>().size(), 1u);
   play("tap uitaskarea list_team/2/button_void");
   EXPECT_TRUE(isShown("uiteam"));
+  AutoTeamStateAckG2C matching;
+  matching.set_state(eAutoTeamState::eTeamAutoCreate);
+  server().send(matching);
+  settle();
+  EXPECT_EQ(control(kArea, "list_team").rowCount(), 3);
+  EXPECT_FALSE(sees(kArea, "list_team/2/button_void")) << "the search stands in the invitation's place";
   client->wait(10);
   goTo(3);
   play("tap uitaskarea button_leader\nawait uinotification You can't call your team here.");
@@ -214,21 +220,14 @@ TEST_F(TrackerTest, ALeaderRecruitsAndCallsButNotInADungeon) {
 }
 
 TEST_F(TrackerTest, ALeaderCallsIntoHisOwnHouseOnly) {
-  const auto visit = [this](std::int64_t owner) {
-    ZQManor::Instance().reqEnter(owner);
-    settle();
-    arrive(1000);
-    ASSERT_EQ(ZQManor::Instance().getCurHouseOwnerID(), owner);
-  };
-  player().setLevel(role().level = 35);
   formTeam(player().getID());
-  visit(SampleWorld::kLinnet);
+  visitHouse(SampleWorld::kLinnet);
   tracker().onbutton_leader();
   EXPECT_TRUE(toast("You can't call your team into another's house."));
   EXPECT_THAT(sent<ManorCallTeamReqC2G>(), IsEmpty());
 
   goTo(1);
-  visit(player().getID());
+  visitHouse(player().getID());
   tracker().onbutton_leader();
   EXPECT_TRUE(toast("You have called your team."));
   settle();

@@ -28,7 +28,7 @@ TEST_F(WalkTest, EachKindOfGoalHasItsPlace) {
       {Hunt, Open, "1: 18, 10"},    {Hunt, Ready, "1: 30.5, 11.5"}, {Hunt, Failed, "nowhere"},
       {Ore, Open, "1: 31.5, 11.5"}, {Herbs, Open, "2: 4.5, 4.5"},   {Well, Open, "1: 6.5, 4"},
       {Well, Ready, "1: 6.5, 4"},   {Bucket, Open, "1: 12, 11"},    {DenWolf, Open, "1: 3.5, 11.5"},
-      {Scroll, Open, "1: 35, 3"},   {Scroll, Ready, "nowhere"},     {Timed, Open, "1: 30.5, 11.5"}};
+      {Scroll, Open, "2: 12, 4"},   {Scroll, Ready, "nowhere"},     {Timed, Open, "1: 30.5, 11.5"}};
   for (const auto& [task, state, place] : cases) {
     EXPECT_EQ(wayTo(task, state), place) << task << " in state " << state;
     EXPECT_EQ(tasks().nSelectedTaskID, task);
@@ -41,6 +41,16 @@ TEST_F(WalkTest, EachKindOfGoalHasItsPlace) {
   EXPECT_EQ(destination(), "1: 16.5, 6.5");
   goTo(3);
   EXPECT_EQ(wayTo(DenWolf), "nowhere");
+}
+
+TEST_F(WalkTest, AScrollsWayIsShownAndEndsInAFightWhichTheNextWalkEnds) {
+  const ZQAutoCombat& fight = ZQAutoCombat::Instance();
+  wayTo(Scroll);
+  EXPECT_TRUE(player().isShowPathFinding());
+  EXPECT_FALSE(fight.isRunning());
+  ASSERT_TRUE(client->waitUntil(20, [&] { return fight.isRunning(); }));
+  update({{Hunt, Ready}});
+  EXPECT_FALSE(fight.isRunning());
 }
 
 TEST_F(WalkTest, SomeGoalsAreNoPlace) {
@@ -204,6 +214,15 @@ TEST_F(WalkTest, HerbsAreGatheredUntilTheServerHasCountedEnough) {
   update({{Herbs, Ready, 0, 2}});
   client->wait(8);
   EXPECT_EQ(casts(), 2u);
+}
+
+TEST_F(WalkTest, AHandInEndsTheGathering) {
+  goTo(2);
+  wayTo(Herbs);
+  ASSERT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+  done(Herbs);
+  client->wait(8);
+  EXPECT_EQ(sent<DoSkillReqC2G>().size(), 1u);
 }
 
 }  // namespace
