@@ -7,6 +7,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "task/ZQNoviceManager.h"
 #include "task/uitasktake.h"
+#include "ui/ZQOpenUIAction.h"
 
 namespace {
 
@@ -121,6 +122,20 @@ TEST_F(StateTest, AHandInTellsEverybodyWhoWaitsForIt) {
   earlier.add_tasklist(1002);
   tasks().onUpdateTaskOfOpenSystemNtfG2C(earlier);
   EXPECT_TRUE(tasks().isTaskDone(1002) && ZQGameModule::Instance().isUnlockModuleTaskDone(1002));
+}
+
+TEST_F(StateTest, AShopClosesOnceItHasSoldWhatATaskWants) {
+  have({{Ore}});
+  const auto staysAfter = [this](int item, int reason) {
+    ZQOpenUIAction::Instance().open("uishop", {5});
+    settle();
+    changeBag({stackOf(item, 3)}, reason);
+    settle();
+    return isShown("uishop");
+  };
+  EXPECT_TRUE(staysAfter(CopperOre, EItemChange::EItemChange_Shop));
+  EXPECT_TRUE(staysAfter(IronOre, EItemChange::EItemChange_Gift));
+  EXPECT_FALSE(staysAfter(IronOre, EItemChange::EItemChange_Shop));
 }
 
 TEST_F(StateTest, ShopsKnowWhatTasksStillWant) {
