@@ -1,6 +1,8 @@
 // What items set off in the features around the bag.
 #include <gmock/gmock.h>
 
+#include "chat/ZQChat.h"
+#include "chat/ZQChatData.h"
 #include "item/ZQCsvItemsource.h"
 #include "item/ZQPackageMain.h"
 #include "item/item.enums.h"
@@ -59,6 +61,14 @@ TEST_F(ItemSeamsTest, TheGiftListCountsWhatIsLeftAfterAGift) {
   play("screen uipresent uilist_present/[Marsh Rose]\nexpect text_num: 4\ntap uipresent button_send");
   ASSERT_TRUE(toast("Your gift has arrived."));
   play("screen uipresent uilist_present/[Marsh Rose]\nexpect text_num: 3");
+}
+
+TEST_F(ItemSeamsTest, WhatAPartnerGainsIsToldInTheChat) {
+  logIn({.level = 30});
+  play("give 15101 2\nwait 1\ngive 15101 3\nwait 1");
+  const auto& history = ZQChat::Instance().getChatHistory();
+  ASSERT_FALSE(history.empty());
+  EXPECT_THAT(history.back()->strContent, testing::AllOf(HasSubstr("You gain 3 x"), HasSubstr("Linen Cap")));
 }
 
 TEST_F(ItemSeamsTest, AnOpenLeagueShopFollowsTheContribution) {
