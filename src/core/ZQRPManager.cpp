@@ -2,6 +2,7 @@
 
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
+#include "common/Scratch.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameModule.h"
 #include "fashion/ZQHonararyTitle.h"
@@ -147,10 +148,12 @@ bool ZQRPManager::checkRP(int system, bool recheck, Conditions* met) {
   if (at == _conditions.end()) return false;
   bool any = false;
   // A copy: checks may register and remove conditions.
-  for (const auto& [id, condition] : Conditions(at->second)) {
+  Scratch<std::shared_ptr<RPCondition>> conditions;
+  for (const auto& entry : at->second) conditions.push_back(entry.second);
+  for (const std::shared_ptr<RPCondition>& condition : conditions) {
     if (!evaluate(*condition, recheck, false)) continue;
     any = true;
-    if (met) met->emplace(id, condition);
+    if (met) met->emplace(condition->id, condition);
   }
   return any;
 }
@@ -192,7 +195,7 @@ void ZQRPManager::updateRP(bool force) {
     if (system.reasons & reasons) checkRP(system.id, true);
 
   if (uimainsystembutton& main = uimainsystembutton::Instance(); main.IsShow()) {
-    std::vector<int> buttons;
+    Scratch<int> buttons;
     for (const System& system : kSystems)
       if (system.button && checkRP(system.id)) buttons.push_back(system.button);
     main.addRefreshRedpoint(EMainSystemButton::SubPackage);
