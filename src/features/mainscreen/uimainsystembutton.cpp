@@ -230,7 +230,7 @@ void uimainsystembutton::onbutton_fightpowerguidance(const UIObject&) {
 
 void uimainsystembutton::addRefreshRedpoint(int type) {
   if (!IsShow()) return;
-  _dicNeedRefreshTipSub.insert(type);
+  _dicNeedRefreshTipSub[type] = true;
   refreshRedpoint();
 }
 
@@ -248,9 +248,9 @@ void uimainsystembutton::_refreshRedpoint() {
 
   // A type may stand in several rows, so the marks go when all are drawn.
   for (int i = 0; i < std::ssize(_listButtonSubShowing); ++i)
-    if (const int type = _listButtonSubShowing[i]->iButtontype; _dicNeedRefreshTipSub.contains(type))
+    if (const int type = _listButtonSubShowing[i]->iButtontype; _dicNeedRefreshTipSub[type])
       showRedpoint(_uilist_activity, i, hasTip(type));
-  for (const Row* row : _listButtonSubShowing) _dicNeedRefreshTipSub.erase(row->iButtontype);
+  for (const Row* row : _listButtonSubShowing) _dicNeedRefreshTipSub[row->iButtontype] = false;
 
   const Rows& otherPage = _toggle_control->GetToggleOn() ? _listButtonThirdData : _listButtonSubData;
   _image_redpoint_control->SetActive(std::ranges::any_of(

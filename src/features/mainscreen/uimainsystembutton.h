@@ -109,8 +109,8 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   Rows _listButtonData, _listButtonSubData, _listButtonThirdData;  // the drawer, the first page, the second
   Rows _listButtonShowing, _listButtonSubShowing;                  // as the items of the two lists stand
   std::unordered_set<int> _dicShowKuang;                           // just unlocked, and not pressed since
-  std::unordered_set<int> _dicNeedRefreshTipSub;
-  std::int64_t _role = 0;  // for whom it showed last
+  std::unordered_map<int, bool> _dicNeedRefreshTipSub;  // entries stay, so that a cycle allocates nothing
+  std::int64_t _role = 0;                               // for whom it showed last
   bool _bRedpointPending = false;
   std::optional<std::vector<AuctionWindow>> _auctionWorkTime;
   Timer _refreshRedpointTimer, _updateTimer, _updateLeftOpenTimer;
