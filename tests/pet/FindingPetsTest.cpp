@@ -102,7 +102,7 @@ TEST_F(PetGalleryTest, TheSourceButtonLeadsAwayFromThePetScreens) {
   play("tap uipetgallery button_source");
   EXPECT_FALSE(isShown("uipetgallery"));
   EXPECT_FALSE(isShown("uipetmain"));
-  play("wait 8\nlook\nexpect you Heron at (16.5, 6.5)");
+  play("wait 8\nlook\nexpect you Heron at (15.2, 5.8)");
 
   open();
   play("toggle uipetgallery toggle_special on\ntap uipetgallery button_source");

@@ -101,6 +101,7 @@ class PetTrainingTest : public PetTest {
 
 TEST_F(PetTrainingTest, APickedPetWaitsForTheServerAndThenItsTimeRuns) {
   logIn({.level = 40});
+  server().on<ManorTrainPetReqC2G>([](const ManorTrainPetReqC2G&) {});
   const ClientPetData trainee = givePet();
   sendToBattle(givePet());
   const ClientPetData lamb = givePet({.kind = Lamb});

@@ -29,6 +29,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uiconnect.h"
 #include "ui/uimessagebox.h"
+#include "ui/uimessageboxcountdown.h"
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
@@ -187,6 +188,9 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
   uiactivityqueue::Instance().close();
   uiactivityconfirm::Instance().close();
   ZQAward::Instance().onRoleList();
+  // The boxes stay in every state, but what they ask was asked of the role that has left.
+  uimessagebox::Instance().SetShow(false);
+  uimessageboxcountdown::Instance().SetShow(false);
   ZQDrovNetwork::Instance().setCheckHeartBeat(true);
   ZQDrovNetwork::Instance().startPing();
   const bool listed = std::any_of(listRole.begin(), listRole.end(), [this](const RoleSummary& role) {
