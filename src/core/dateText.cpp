@@ -8,3 +8,5 @@ std::string dateText(double time) {
   return formatText("%04d-%02d-%02d %02d:%02d:%02d", date.year, date.month, date.day, date.hour, date.minute,
                     date.second);
 }
+
+std::string minutesText(std::int64_t seconds) { return formatText("%02d:%02d", seconds / 60, seconds % 60); }

@@ -16,7 +16,6 @@ class ListItemPool {
   // Removes free items, as long as there are more than `free`.
   void trim(std::size_t free);
   std::size_t getUsed() const { return _used; }
-  std::size_t getFree() const { return _free.size(); }
 
  private:
   UIObject make();

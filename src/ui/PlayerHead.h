@@ -2,7 +2,7 @@
 #pragma once
 
 #include "host/Dialogs.h"
-#include "relation/PlayerCard.h"
+#include "ui/PlayerCard.h"
 
 // The ornament hides when the frame has none.
 void showHeadFrame(const UIObject& frame, const UIObject& ornament, int headFrame);

@@ -24,17 +24,6 @@ class ActivityTest : public SampleGameTest {
 
   static ZQActivity& activities() { return ZQActivity::Instance(); }
   static ZQActorMain& player() { return ZQActorMain::Instance(); }
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
-  // One text of each row of a list.
-  static Texts column(const std::string& dialog, const std::string& list, const std::string& label) {
-    Texts texts;
-    for (int i = 0; i < control(dialog, list).rowCount(); ++i)
-      texts.push_back(text(dialog, list + "/" + std::to_string(i) + "/" + label));
-    return texts;
-  }
   static bool says(const std::string& dialog, const std::string& words) {
     return screen(dialog).find(words) != std::string::npos;
   }
@@ -43,11 +32,6 @@ class ActivityTest : public SampleGameTest {
     const auto all = sent<Message>();
     EXPECT_FALSE(all.empty());
     return all.empty() ? Message() : all.back();
-  }
-  // The sample server doesn't answer it.
-  template <class Request>
-  static void mute() {
-    server().on<Request>([](const Request&) {});
   }
   static void setClock(int hour, int minute, int second = 0, int day = 11, int month = 3) {
     SystemTimeDetail time;
@@ -67,10 +51,6 @@ class ActivityTest : public SampleGameTest {
   }
 
   bool told(std::string_view key) { return toast(gameText(key)); }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void act(std::string_view lines, Place place = Place::current()) {
     play(lines, place);
     settle();

@@ -17,9 +17,9 @@ class Auction : public ActivityTest {
 
   void SetUp() override {
     ActivityTest::SetUp();
-    mute<GetBossAuctionItemListReqC2M>();
-    mute<BidBossAuctionItemReqC2G>();
-    mute<ActivityAuctionRecordReqC2M>();
+    leaveUnanswered<GetBossAuctionItemListReqC2M>();
+    leaveUnanswered<BidBossAuctionItemReqC2G>();
+    leaveUnanswered<ActivityAuctionRecordReqC2M>();
     GetAliveAuctionListAckM2C alive;
     alive.add_leaguelist(kStag);
     alive.add_camplist(kWarden);

@@ -46,10 +46,6 @@ class BlindDateTest : public SampleGameTest {
     ntf.set_action(action);
     return ntf;
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void goTo(int map) {
     SampleWorld::Instance().changeMap(map);
     client->wait(3);

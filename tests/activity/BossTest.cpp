@@ -89,7 +89,7 @@ TEST_F(Boss, ThePanelCountsTheBattleDownAndAsksWhatFollows) {
     EXPECT_TRUE(sees(kWhite, image)) << image;
   }
   EXPECT_EQ(text(kWhite, "text_countdown"), "0:19:59");
-  mute<WhiteBossStateReqC2M>();
+  leaveUnanswered<WhiteBossStateReqC2M>();
   setClock(20, 30);
   client->wait(4);
   EXPECT_EQ(sent<WhiteBossStateReqC2M>().size(), 2u);
@@ -194,7 +194,7 @@ TEST_F(Boss, TheScoreBoardCountsFromTheFirstNoticeAndStaysOnItsMaps) {
 
 TEST_F(Boss, TheResultSharesTheScoreAndLeavesByItself) {
   const std::string result = "uiwhitemapbossdead";
-  mute<LeaveEctypeReqC2G>();
+  leaveUnanswered<LeaveEctypeReqC2G>();
   WhiteBossBattleBalanceNtfG2C end;
   end.set_factionscore(7), end.set_leaguescore(100);
   receive(end);
@@ -228,7 +228,7 @@ TEST_F(Boss, TheGreenPanelWaitsForTheBossAndKeepsAsking) {
   EXPECT_EQ(texts(kGreen, {"text_bossname", "text_timecountdown", "text_refreshtime"}),
             (Texts{"Unknown", "0:00:02", "Rises at 12:00/18:00/21:00"}));
   EXPECT_FALSE(control(kGreen, "button_go").isEnabled());
-  mute<GreenBossInfoReqC2M>();
+  leaveUnanswered<GreenBossInfoReqC2M>();
   client->wait(7);
   EXPECT_EQ(text(kGreen, "text_timecountdown"), "00:00:00");
   EXPECT_EQ(sent<GreenBossInfoReqC2M>().size(), 3u);
@@ -250,7 +250,7 @@ TEST_F(Boss, TheGreenBossIsOfferedOnTheOtherLinesAndShownAgainAfterTheFlight) {
     GreenBossLineData line = info.add_linebosshp();
     line.set_lineid(id), line.set_hp(Int64(hp)), line.set_mapid(70 + id), line.set_serverid(100 + id);
   }
-  mute<SwitchMapReqC2G>();
+  leaveUnanswered<SwitchMapReqC2G>();
   receive(info);
   EXPECT_EQ(texts(kGreen, {"text_hp", "text_mymapandline"}), (Texts{"50%", "Reed Marsh line 1"}));
   EXPECT_EQ(column(kGreen, "uilist_line", "text_mapline"), (Texts{"Reed Marsh line 2", "Reed Marsh line 4"}));

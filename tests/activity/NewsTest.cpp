@@ -84,7 +84,7 @@ TEST_F(News, EachApprenticeHasARowThatActsOnHim) {
 }
 
 TEST_F(News, OtherNoticesAreListedOnceAndLeadWhereTheirRowSays) {
-  mute<ManorDefendReqC2G>();
+  leaveUnanswered<ManorDefendReqC2G>();
   notice(11, kLongID, "Linnet");
   notice(11, 8, "Rook");
   activities().addNewsid(11);

@@ -26,10 +26,6 @@ class QuestionsTest : public SampleGameTest {
     SampleQuestions::Instance().open();
     client->wait(0.4);
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   static std::string text(const std::string& path) { return control("uidayquestion", path).GetText(); }
   // The number of the button that shows this answer.
   static std::string buttonOf(const std::string& answer) {

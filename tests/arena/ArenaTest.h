@@ -22,10 +22,6 @@ class ArenaTest : public SampleGameTest {
   static ZQArena& arena() { return ZQArena::Instance(); }
   static SampleArena& ladder() { return SampleArena::Instance(); }
 
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   // With its list complete.
   void openLadder(const ArenaInfoAckG2C& info = ladder().info()) {
     receive(info);
@@ -34,16 +30,5 @@ class ArenaTest : public SampleGameTest {
   void goTo(int map) {
     play("map " + std::to_string(map));
     client->wait(3);
-  }
-
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
-  // A child's text in each row of a list.
-  static Texts column(const std::string& dialog, const std::string& list, const std::string& child) {
-    Texts texts;
-    for (const auto& row : control(dialog, list).items()) texts.push_back(row->child(child)->GetText());
-    return texts;
   }
 };

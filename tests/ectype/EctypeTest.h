@@ -79,21 +79,6 @@ class EctypeTest : public SampleGameTest {
       all.push_back(formatText("%d %d %s", req.ectypeid(), req.star(), req.finish() ? "finished" : "quit"));
     return all;
   }
-  template <class Request>
-  static void leaveUnanswered() {
-    server().on<Request>([](const Request&) {});
-  }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
-  // What a child of each row of a list says.
-  static std::vector<std::string> column(const std::string& dialog, const std::string& list,
-                                         const std::string& child) {
-    std::vector<std::string> texts;
-    for (int row = 0; row < control(dialog, list).rowCount(); ++row)
-      texts.push_back(text(dialog, formatText("%s/%d/%s", list, row, child)));
-    return texts;
-  }
 
   static ZQEctypeManager& dungeon() { return ZQEctypeManager::Instance(); }
   static ZQActorEctype& records() { return ZQActorEctype::Instance(); }

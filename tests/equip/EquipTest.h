@@ -65,20 +65,11 @@ class EquipTest : public SampleGameTest {
     smith().onEnterWorld();
     settle();
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void open(int page, std::optional<int> part = std::nullopt) {
     uiequipmain::Instance().showUI(page, part);
     settle();
   }
 
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
-  static std::string red(const std::string& text) { return "<color=#F76565FF>" + text + "</color>"; }
   static bool lit(int system, int part) { return ZQRPManager::Instance().checkCondition(system, part, true); }
   // The fields of each request of a type, on one line.
   template <class Request>

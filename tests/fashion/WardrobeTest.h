@@ -38,10 +38,6 @@ class WardrobeTest : public SampleGameTest {
     server().on<FashionDecomposeReqC2G>([](const auto&) {});
   }
 
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void own(const std::vector<Piece>& pieces) {
     FashionDataAckG2C all;
     for (const Piece& piece : pieces) all.add_data(piece.record());

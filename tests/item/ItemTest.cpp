@@ -162,11 +162,6 @@ std::string packGame() {
   return packTables("item-tables", tables);
 }
 
-template <class... Requests>
-void leaveUnanswered() {
-  (HeadlessServer::Instance().on<Requests>([](const Requests&) {}), ...);
-}
-
 }  // namespace
 
 ItemTables::ItemTables() {

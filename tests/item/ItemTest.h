@@ -93,15 +93,10 @@ class ItemTest : public ItemTables {
   // What the role wears from now on, and nothing else; the weapon's part is strengthened so far.
   void wear(const std::vector<ItemData>& pieces, int strengthen = 0);
 
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
   // The text of a child in each row of a list.
   static std::vector<std::string> column(const std::string& dialog, const std::string& list,
                                          const std::string& child);
   static std::vector<std::uint64_t> guidsOf(const std::vector<ItemData>& stacks);
-  static std::string red(const std::string& text) { return "<color=#F76565FF>" + text + "</color>"; }
   static std::string white(const std::string& text) { return "<color=#FFFFFFFF>" + text + "</color>"; }
 
   ZQPackageMain& bag = ZQPackageMain::Instance();

@@ -48,10 +48,6 @@ class CityTest : public SampleGameTest {
     ZQActorMain::Instance().syncPos({x, y});
     settle();
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   // The server changes a building, or adds it; `seconds` of work are left on it.
   void setBuilding(int id, int level, int position, int steps = 9, int seconds = 0) {
     LeagueBuilding building = SampleLeagueCity::find(id);
@@ -70,16 +66,6 @@ class CityTest : public SampleGameTest {
     for (const auto& [id, object] : HeadlessEditObjects::Instance().objects)
       list.push_back(formatText("%s %d,%d", object.model, object.x, object.y));
     return list;
-  }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
-  static std::vector<std::string> column(const std::string& dialog, const std::string& list,
-                                         const std::string& child) {
-    std::vector<std::string> texts;
-    for (int row = 0; row < control(dialog, list).GetListItemCount(); ++row)
-      texts.push_back(text(dialog, formatText("%s/%d/%s", list, row, child)));
-    return texts;
   }
   static std::string cell(int position, const std::string& path) {
     return formatText("uilist_building/%d/%s", position - 1, path);

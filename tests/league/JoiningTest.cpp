@@ -33,7 +33,7 @@ TEST_F(Joining, ListsAreAskedForOnceASecondAndRedrawnInBetween) {
 
 TEST_F(Joining, ButtonsNameTheChosenLeagueOrNone) {
   logIn();
-  ignore<LeagueApplyReqC2M>();
+  leaveUnanswered<LeagueApplyReqC2M>();
   open(uileaguemain::Member);
   play(
       "tap uileaguecreate uilist_apply/1/toggle_chosen\ntap uileaguecreate button_join\ntap uileaguecreate "

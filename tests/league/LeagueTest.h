@@ -68,11 +68,6 @@ class LeagueTest : public SampleGameTest {
     row.iSkillTimeAll = 1'000'000;
     ZQActorMain::Instance().getActorSkill().beginSkillSing(row);
   }
-  // The sample server leaves these requests unanswered from now on.
-  template <class Request>
-  static void ignore() {
-    server().on<Request>([](const Request&) {});
-  }
   // Those sent by now, as text, joined by "|".
   template <class Request>
   std::string requests() {
@@ -86,9 +81,6 @@ class LeagueTest : public SampleGameTest {
       all += (count++ ? "|" : "") + (text.empty() ? "{}" : text);
     }
     return all;
-  }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
   }
   static std::string lastChatLine() {
     const auto& history = ZQChat::Instance().getChatHistory();

@@ -155,7 +155,7 @@ TEST_F(Management, TheLeaderWaitsTenSecondsForAnAnswer) {
   EXPECT_TRUE(toast("Linnet doesn't want"));
   EXPECT_FALSE(isShown("uileaguetrans"));
 
-  ignore<LeagueTransferLeaderReqC2M>();
+  leaveUnanswered<LeagueTransferLeaderReqC2M>();
   play("tap uileaguemain button_leadertrans\ntap uileaguetrans button_trans\nwait 3.5");
   EXPECT_EQ(text("uileaguetrans", "text_waitcountdown"), "7");
   EXPECT_FALSE(sees("uileaguetrans", "button_trans"));

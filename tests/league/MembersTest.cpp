@@ -169,8 +169,8 @@ TEST_F(Members, ADrinkerIsWarnedBeforeHeTransmits) {
 
 TEST_F(Members, LookAndFriendNameTheSelectedMemberAndTheShipThatOfItsRow) {
   joinAs(kMember);
-  ignore<CatPlayerBaseInfoReqC2G>();
-  ignore<PrayTaskListReqC2G>();
+  leaveUnanswered<CatPlayerBaseInfoReqC2G>();
+  leaveUnanswered<PrayTaskListReqC2G>();
   changeMember(kWide, [](auto jay) {
     jay.set_name("Jay");
     jay.set_position(kDeputy);
@@ -250,7 +250,7 @@ TEST_F(Members, ARowTellsOfItsMember) {
 
 TEST_F(Members, TheSelectionFollowsItsMemberAndTakesOnlyItsOwnDetail) {
   joinAs(kLeader);
-  ignore<LeagueMemberDetailReqC2M>();
+  leaveUnanswered<LeagueMemberDetailReqC2M>();
   open(uileaguemain::Member);
   select("Rook");
   const auto detailOf = [&](std::int64_t player) {

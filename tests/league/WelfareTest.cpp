@@ -31,7 +31,7 @@ TEST_F(Welfare, EachPageListsItsRowsAndManagersGetTheirButton) {
   EXPECT_EQ(control("uileaguemain", "uilist_activity").rowCount(), 2);
   EXPECT_FALSE(sees("uileaguemain", entry("League Fight", "button_operate1")));
   become(kDeputy);
-  ignore<PerformLeagueActivityReqC2G>();
+  leaveUnanswered<PerformLeagueActivityReqC2G>();
   uileaguemain::Instance().refresh();
   play("tap uileaguemain " + entry("League Fight", "button_operate1") + "\ntap uileaguemain toggle_award");
   EXPECT_EQ(requests<GetLeagueActivityDataReqC2G>(), "{}");
@@ -49,7 +49,7 @@ TEST_F(Welfare, EachPageListsItsRowsAndManagersGetTheirButton) {
 
 TEST_F(Welfare, ABadgeLightsTheTabAndGoesWithItsOwnButton) {
   joinAs(kOfficer);
-  ignore<PerformLeagueActivityReqC2G>();
+  leaveUnanswered<PerformLeagueActivityReqC2G>();
   model().iDonateTimes = 1;
   model().setMsgShopRP(true);
   model().setMsgAchievementRP(true);

@@ -15,13 +15,6 @@ using testing::ElementsAre;
 class LeagueWarsTest : public SampleGameTest {
  protected:
   LeagueWarsTest() { logIn({.level = 40}); }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   static std::string lastChatLine() { return ZQChat::Instance().getChatHistory().back()->strContent; }
 };
 

@@ -41,10 +41,6 @@ class ManorTest : public SampleGameTest {
   static SampleManor& manorServer() { return SampleManor::Instance(); }
   static HeadlessEditObjects& host() { return HeadlessEditObjects::Instance(); }
 
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void awaitMap() {
     settle();
     ASSERT_TRUE(client->waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; }));
@@ -98,16 +94,5 @@ class ManorTest : public SampleGameTest {
     Answer ack;
     ack.set_result(code);
     return ack;
-  }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
-  // A child's text in each row.
-  static std::vector<std::string> column(const std::string& dialog, const std::string& list,
-                                         const std::string& child) {
-    std::vector<std::string> texts;
-    for (int row = 0; row < control(dialog, list).GetListItemCount(); ++row)
-      texts.push_back(text(dialog, formatText("%s/%d/%s", list, row, child)));
-    return texts;
   }
 };

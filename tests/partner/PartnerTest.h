@@ -58,10 +58,6 @@ class PartnerTest : public SampleGameTest {
     role().give(item, count, reason);
     settle();
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   template <class Ack>
   void receiveResult(int result) {
     Ack ack;
@@ -74,17 +70,6 @@ class PartnerTest : public SampleGameTest {
   }
   static Ints ints(const RecordValues<int>& values) { return {values.begin(), values.end()}; }
 
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
-  // The text of that child in each row of a list.
-  static Texts column(const std::string& dialog, const std::string& list, const std::string& child) {
-    Texts texts;
-    for (const auto& item : control(dialog, list).items()) texts.push_back(item->FindChild(child)->GetText());
-    return texts;
-  }
-  static std::string red(const std::string& words) { return "<color=#F76565FF>" + words + "</color>"; }
   // No notification shows, or comes within a few seconds.
   bool isSilent() {
     return !client->waitUntil(3, [] { return screen("uinotification").find(": ") != std::string::npos; });

@@ -162,7 +162,7 @@ TEST_F(PetAttributePageTest, BattleWaitsForTheMapAndForTheRest) {
   EXPECT_EQ(sent<CallBackReqC2G>().size(), 1u);
   CallBackAckG2C death;
   death.set_result(EPetCallBackReason::ePetCallBack_PetDead);
-  push(death);
+  receive(death);
   EXPECT_FALSE(sees("uipetattr", "button_back"));
 
   select(1);
@@ -232,7 +232,7 @@ TEST_F(PetAttributePageTest, ANameIsShortAndCleanAndKeepsItsSeniority) {
   PetChangeNameAckG2C renamed;
   renamed.set_dbid(dbid(2));
   renamed.set_name("Éloïse");
-  push(renamed);
+  receive(renamed);
   EXPECT_EQ(text("uipetattr", "text_petname"), "II Éloïse");
   EXPECT_EQ(text("uipetmain", slot(1, "text_petname")), "Éloïse");
   EXPECT_EQ(text("uipetmain", slot(0, "text_petname")), "Ash");

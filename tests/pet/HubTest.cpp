@@ -106,7 +106,7 @@ TEST_F(PetHubTest, RedPointsFollowThePetAndChooseTheTab) {
   hub().show();
   EXPECT_THAT(pagesShown(), ElementsAre("uipetattr")) << "no pet named, and one fights";
   hub().SetShow(false);
-  push(CallBackAckG2C());
+  receive(CallBackAckG2C());
   hub().show();
   EXPECT_THAT(pagesShown(), ElementsAre("uipetskill")) << "no pet named, and none fights";
   EXPECT_FALSE(sees("uipetmain", "image_redpoint_skill"));
@@ -137,7 +137,7 @@ TEST_F(PetHubTest, ALockedSlotIsBoughtWithLockGold) {
 
   OpenPetHoleResG2C opened;
   opened.set_holenum(2);
-  push(opened);
+  receive(opened);
   play(tap);
   EXPECT_TRUE(isShown("uipetegg"));
 }

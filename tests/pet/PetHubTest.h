@@ -30,8 +30,8 @@ class PetHubTest : public SampleGameTest {
 
   PetHubTest() {
     logIn({.level = 30});
-    ignore<SetBattleReqC2G, CallBackReqC2G, RemovePetReqC2G, PetChangeNameReqC2G, OpenPetHoleC2G,
-           UsePetFruitReqC2G, LevelUpPetSkillReqC2G, LearnPetSkillReqC2G>();
+    leaveUnanswered<SetBattleReqC2G, CallBackReqC2G, RemovePetReqC2G, PetChangeNameReqC2G, OpenPetHoleC2G,
+                    UsePetFruitReqC2G, LevelUpPetSkillReqC2G, LearnPetSkillReqC2G>();
     settle();
   }
 
@@ -70,22 +70,18 @@ class PetHubTest : public SampleGameTest {
     PetListAckG2C list;
     for (const Pet& pet : pets) describe(list.add_petdata(), pet);
     list.set_availableholenum(places);
-    push(list);
+    receive(list);
   }
   void update(const Pet& pet) {
     UpdatePetAckG2C message;
     describe(message.add_petlist(), pet);
-    push(message);
+    receive(message);
   }
   void release(int id) {
     RemovePetAckG2C message;
     message.set_result(EPetRemoveResult::ePetRemove_Success);
     message.set_dbid(dbid(id));
-    push(message);
-  }
-  void push(const Record& message) {
-    server().send(message);
-    settle();
+    receive(message);
   }
 
   static uipetmain& hub() { return uipetmain::Instance(); }
@@ -93,9 +89,6 @@ class PetHubTest : public SampleGameTest {
     return "content_petlist/" + std::to_string(row) + "/" + child;
   }
   void select(int row) { play("toggle uipetmain " + slot(row, "toggle_select") + " on"); }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   // "**-" for three places of which two are lit.
   static std::string stars(const std::string& dialog) {
     std::string row;
@@ -105,8 +98,4 @@ class PetHubTest : public SampleGameTest {
   }
 
  private:
-  template <class... Request>
-  static void ignore() {
-    (server().on<Request>([](const Request&) {}), ...);
-  }
 };

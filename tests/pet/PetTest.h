@@ -46,10 +46,6 @@ class PetTest : public SampleGameTest {
     role().give(item, count);
     settle();
   }
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   // Sockets count from 1.
   static void setSocket(const ClientPetData& pet, int socket, int skill, int level,
                         int state = EPetSocketState::ePetSocket_Open) {

@@ -49,7 +49,7 @@ TEST_F(PetSkillPageTest, ThePanelShowsTheChosenSocketAndFollowsBagAndPurse) {
   EXPECT_THAT(text("group_item/text_num"), HasSubstr("1/3"));
   MoneyNtfG2C purse;
   purse.set_money(UInt64(700));
-  push(purse);
+  receive(purse);
   setItemCount(kNotes, 5);
   settle();
   EXPECT_EQ(text("text_havemoneynum"), "700");

@@ -26,10 +26,6 @@ class RelationTest : public SampleGameTest {
     SampleRelation::Instance().relate(player, relation, degree);
     settle();
   }
-  template <class Request>
-  static void leaveUnanswered() {
-    server().on<Request>([](const Request&) {});
-  }
   // The last of a kind that was sent, on one line; empty when there was none.
   template <class Request>
   static std::string last() {
@@ -40,15 +36,5 @@ class RelationTest : public SampleGameTest {
     std::string text = replace(record.debugText(), "\n", " ");
     while (text.find("  ") != text.npos) text = replace(text, "  ", " ");
     return trim(text);
-  }
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
-  }
-  // One child's text of every row.
-  static Texts column(const std::string& dialog, const std::string& list, const std::string& child) {
-    Texts texts;
-    for (const auto& row : control(dialog, list).items()) texts.push_back(row->child(child)->GetText());
-    return texts;
   }
 };

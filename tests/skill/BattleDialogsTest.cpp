@@ -19,9 +19,6 @@ using Rows = std::vector<std::string>;
 
 class BattleDialogs : public PlayerFightTest {
  protected:
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   // What these children of each row show.
   static Rows rows(const std::string& dialog, const std::string& list,
                    std::initializer_list<const char*> children) {

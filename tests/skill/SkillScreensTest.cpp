@@ -141,14 +141,10 @@ class SkillScreensTest : public GrowthTables {
     server().forget();
   }
 
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   static std::string question() {
     return isShown("uimessagebox") ? text("uimessagebox", "text_message") : "";
   }
   static std::string param(const std::string& value) { return "<color=#66D966FF>" + value + "</color>"; }
-  static std::string red(const std::string& value) { return "<color=#F76565FF>" + value + "</color>"; }
   static std::string white(const std::string& value) { return "<color=#FFFFFFFF>" + value + "</color>"; }
   static std::string tabs() {
     return formatText("%d%d%d", isShown(kLevelup), isShown(kAdvance), isShown(kSet));

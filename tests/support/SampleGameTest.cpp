@@ -27,3 +27,11 @@ HeadlessControl& SampleGameTest::control(const std::string& dialog, const std::s
 bool SampleGameTest::toast(const std::string& words) {
   return client->waitUntil(10, [&] { return HeadlessUI::shows(screen("uinotification"), words); });
 }
+
+std::vector<std::string> SampleGameTest::column(const std::string& dialog, const std::string& list,
+                                                const std::string& child, Place place) {
+  std::vector<std::string> texts;
+  for (int row = 0; row < control(dialog, list, place).rowCount(); ++row)
+    texts.push_back(text(dialog, list + "/" + std::to_string(row) + "/" + child, place));
+  return texts;
+}

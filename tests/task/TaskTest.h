@@ -88,9 +88,6 @@ class TaskTest : public SampleGameTest {
   static std::vector<int> listed(int state = TaskConstant::STATE_ACCEPTED, int type = TaskConstant::eTaskMax);
   // "map: x, y", or "nowhere".
   static std::string destination();
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   // What the rows in sight show in a control.
   static Texts column(const std::string& dialog, const std::string& list, const std::string& child);
   // Of the dungeons' flow, on which plays count.

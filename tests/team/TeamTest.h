@@ -28,9 +28,6 @@ class TeamTest : public SampleGameTest {
   static ZQActorMain& player() { return ZQActorMain::Instance(); }
   static ZQActor& actor(std::int64_t id) { return *ZQActorManager::Instance().findActorByID(id); }
   static std::int64_t me() { return role().id; }
-  static std::string text(const std::string& dialog, const std::string& path) {
-    return control(dialog, path).GetText();
-  }
   static bool says(const std::string& dialog, const std::string& words) {
     return screen(dialog).find(words) != std::string::npos;
   }
@@ -41,10 +38,6 @@ class TeamTest : public SampleGameTest {
     return all.empty() ? Message() : all.back();
   }
 
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
   void act(std::string_view lines, Place place = Place::current()) {
     play(lines, place);
     settle();

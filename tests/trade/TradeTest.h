@@ -17,14 +17,6 @@ class TradeTest : public SampleGameTest {
  protected:
   void SetUp() override { logIn({.level = 30}); }
 
-  void receive(const Record& message) {
-    server().send(message);
-    settle();
-  }
-  template <class... Requests>
-  static void leaveUnanswered() {
-    (server().on<Requests>([](const Requests&) {}), ...);
-  }
   // The requests of a type since the last call, each as its fields on one line.
   template <class Message>
   std::vector<std::string> requests() {
@@ -34,10 +26,6 @@ class TradeTest : public SampleGameTest {
     for (std::size_t& i = _seen[Message::kProtocol]; i < all.size(); ++i)
       lines.push_back(trim(std::regex_replace(all[i].debugText(), std::regex("\\s+"), " ")));
     return lines;
-  }
-  static std::string text(const std::string& dialog, const std::string& path,
-                          Place place = Place::current()) {
-    return control(dialog, path, place).GetText();
   }
   // The text of a child in each row of a list that is in sight.
   static std::vector<std::string> column(const std::string& dialog, const std::string& list,
@@ -58,7 +46,6 @@ class TradeTest : public SampleGameTest {
     for (const char digit : digits) tap("uiinputnumber", std::string("button_") + digit);
     tap("uiinputnumber", "button_ok");
   }
-  static std::string red(const std::string& text) { return "<color=#F76565FF>" + text + "</color>"; }
 
  private:
   std::map<int, std::size_t> _seen;

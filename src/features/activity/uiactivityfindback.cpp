@@ -45,8 +45,7 @@ void uiactivityfindback::autoShow() {
 }
 
 void uiactivityfindback::onInit() {
-  _uilist_list->RegListener(UIConstants::EVENT_LoopSetData,
-                            [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_list, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
   for (const int event : {ZQEventConstants::Money, ZQEventConstants::LockGold})
     ZQEventManager::Instance().addEventListener(event, _onPurse);
 }

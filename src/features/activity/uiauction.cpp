@@ -13,6 +13,7 @@
 #include "core/ZQCommon.h"
 #include "core/ZQCondition.h"
 #include "core/ZQGameClient.h"
+#include "core/dateText.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "ui/UIManager.h"
@@ -96,7 +97,7 @@ void hideRecords() {
 
 std::string uiauction::getTimeMiniStr(double seconds) {
   const int whole = static_cast<int>(std::clamp<double>(seconds, 0, INT_MAX));
-  return formatText("%02d:%02d", whole / 60, whole % 60);
+  return minutesText(whole);
 }
 
 template <class Draw>

@@ -7,6 +7,7 @@
 #include "core/Calendar.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
+#include "core/dateText.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "league/ZQLeague.h"
 #include "league/uiquestion.h"
@@ -71,8 +72,7 @@ void uibonfire::update() {
   const int now = Calendar::secondOfDay(ZQGameClient::Instance().getServerTime());
   if (!_nEndTime || std::exchange(_shownSecond, now) == now) return;
   const int left = std::max(*_nEndTime - now, 0);
-  for (const UIObject& label : {_text_time, _text_time_reduce})
-    label->SetPureText(formatText("%02d:%02d", left / 60, left % 60));
+  for (const UIObject& label : {_text_time, _text_time_reduce}) label->SetPureText(minutesText(left));
   _text_notice->SetText(quizNotice(now));
   if (left == 0) SetShow(false);
 }

@@ -3,6 +3,7 @@
 #include "activity/ZQActivityBoss.h"
 #include "activity/ZQCsvWhiteBossCfg.h"
 #include "common/Format.h"
+#include "core/dateText.h"
 #include "team/ZQTeam.h"
 
 void uiwhitebossmatching::onShow() {
@@ -11,7 +12,7 @@ void uiwhitebossmatching::onShow() {
   _button_cancel->SetActive(ZQTeam::Instance().isLeader());
   const auto draw = [this, duration](double left) {
     const int seconds = static_cast<int>(left);
-    _text_matchtime->SetPureText(formatText("%02d:%02d", seconds / 60, seconds % 60));
+    _text_matchtime->SetPureText(minutesText(seconds));
     _slider_time->SetSliderValue(duration > 0 ? left / duration : 0);
   };
   _countdown.start(

@@ -15,6 +15,7 @@
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
+#include "core/dateText.h"
 #include "csvtable/Columns.h"
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"
@@ -91,7 +92,7 @@ void uiwhitemapboss::_showWorldMap() {
   if (_bActivityOpen)
     _text_countdown->SetText(ZQCommon::getTimeMiniStr(_iTargetTime * 60 - now));
   else if (_iNextOpenTime > 0)
-    _text_countdown->SetText(formatText("%02d:%02d", _iNextOpenTime / 60, _iNextOpenTime % 60));
+    _text_countdown->SetText(minutesText(_iNextOpenTime));
   else
     _text_countdown->SetText(
         gameText("uiwhitemapboss_statusnexttimetomorrow", entryOf(cfg->listStrWhiteMapBossTime, 1)));

@@ -5,7 +5,6 @@
 #include "actor/ZQAvatar.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQEctypeManager.h"
-#include "network/protocol.enums.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerManager.h"
 #include "skill/ActorBuff.h"

@@ -10,6 +10,7 @@
 #include "arena/uiarenahistory.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "core/secondsLeft.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
@@ -73,9 +74,7 @@ void ZQArena::reqBuyFeat(int itemid) {
   send(req);
 }
 
-double ZQArena::getRefreshTimeLeft() const {
-  return std::max(0.0, fArenaRefreshTime - (now() - fArenaStartRefreshTime));
-}
+double ZQArena::getRefreshTimeLeft() const { return secondsLeft(fArenaRefreshTime, fArenaStartRefreshTime); }
 
 void ZQArena::_setFeat(int feat) {
   if (const std::int64_t gain = std::int64_t{feat} - nArenaFeat; gain > 0)

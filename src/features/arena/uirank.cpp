@@ -114,8 +114,7 @@ const ZQCsvRanking* rowOf(int mainLabel, int subLabel) {
 void uirank::onInit() {
   _scrollview_rank->RegListener(UIConstants::EVENT_ScrollRectValueChanged,
                                 [this](const UIEvent&) { _onScroll(); });
-  _uilist_rank->RegListener(UIConstants::EVENT_LoopSetData,
-                            [this](const UIEvent& event) { _fillRow(event.item, event.index); });
+  onFillRow(_uilist_rank, [this](const UIObject& row, int index) { _fillRow(row, index); });
   ranking().init();
 }
 

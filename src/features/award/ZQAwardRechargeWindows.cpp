@@ -1,7 +1,6 @@
 // The windows of time inside which the paid features run.
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvAwardtimecontrol.h"
-#include "common/Text.h"
 #include "core/ZQGameClient.h"
 #include "mainscreen/uimainsystembutton.h"
 

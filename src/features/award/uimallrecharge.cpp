@@ -17,7 +17,7 @@
 #include "trade/ZQCsvVip.h"
 #include "trade/ZQVip.h"
 #include "ui/ItemCells.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -50,9 +50,7 @@ void showPack(const UIObject& item, const ZQCsvRecharge& pack) {
 void uimallrecharge::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::TotalRecharge, _onTotalRecharge);
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorSetVIPLevel, _onVipLevel);
-  _uilist_levelupaward->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
-    onLoopSetDataAward(event.item, event.index);
-  });
+  onFillRow(_uilist_levelupaward, [this](const UIObject& row, int index) { onLoopSetDataAward(row, index); });
 }
 
 void uimallrecharge::onDestroy() {

@@ -7,7 +7,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "trade/uimallmain.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -17,9 +17,8 @@ void onbutton_daychargeawardreceived(int id) { recharge().reqFetchDayChargeAward
 }  // namespace
 
 void uinewevenchargeeveryday::onInit() {
-  _uilist_chargetotaleveryday->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
-    onLoopSetData(event.item, event.index);
-  });
+  onFillRow(_uilist_chargetotaleveryday,
+            [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 bool uinewevenchargeeveryday::getIsLock() const {

@@ -3,16 +3,14 @@
 #include "award/ZQNewEvent.h"
 #include "award/award.enums.h"
 #include "award/uineweventmain.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 int selectedRow() { return uineweventmain::Instance().nSelectID.value_or(0); }
 }  // namespace
 
 void uineweventlevelevent::onInit() {
-  _uilist_reward_levelevent->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
-    onLoopSetData(event.item, event.index);
-  });
+  onFillRow(_uilist_reward_levelevent, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uineweventlevelevent::onShow() {

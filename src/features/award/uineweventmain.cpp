@@ -9,7 +9,7 @@
 #include "core/ZQConfig.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -41,8 +41,7 @@ void hidePage(const Row& row) {
 }  // namespace
 
 void uineweventmain::onInit() {
-  _uilist_award->RegListener(UIConstants::EVENT_LoopSetData,
-                             [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_award, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uineweventmain::setType(int type) {

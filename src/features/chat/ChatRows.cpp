@@ -8,6 +8,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
 #include "relation/uicheckfriend.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -26,7 +27,7 @@ constexpr Design kOther = {
 
 // The line may have left the history by then.
 void onTap(const UIObject& button, int uid, std::function<void(const ZQChatData&)> act) {
-  button->RegListener(UIConstants::EVENT_ButtonClick, [uid, act = std::move(act)](const UIEvent&) {
+  onClick(button, [uid, act = std::move(act)] {
     if (const ChatLine line = ZQChat::Instance().getChatDataByID(uid)) act(*line);
   });
 }
@@ -127,7 +128,7 @@ void fillEmoticonCells(const UIObject& list, int first, int cells,
     for (const UIObject& part : {image, text, button}) part->SetActive(entry.has_value());
     if (!entry) continue;
     showEmoticon(image, text, *entry);
-    button->RegListener(UIConstants::EVENT_ButtonClick, [onPick, entry](const UIEvent&) { onPick(*entry); });
+    onClick(button, [onPick, entry] { onPick(*entry); });
   }
   list->EndTryAddListItem();
 }

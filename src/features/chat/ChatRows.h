@@ -6,7 +6,7 @@
 
 #include "chat/ZQChatData.h"
 #include "host/Dialogs.h"
-#include "relation/PlayerCard.h"
+#include "ui/PlayerCard.h"
 
 PlayerCard senderOf(const ZQChatData& line);
 bool isOwnLine(const ZQChatData& line);

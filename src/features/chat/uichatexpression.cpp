@@ -11,7 +11,6 @@
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "login/ZQLogin.h"
-#include "network/protocol.enums.h"
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetData.h"
 #include "pet/ZQPetManager.h"
@@ -21,7 +20,6 @@
 #include "task/taskViews.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
-#include "ui/ui.enums.h"
 
 namespace {
 

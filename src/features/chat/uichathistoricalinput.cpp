@@ -2,7 +2,7 @@
 
 #include "chat/ZQChat.h"
 #include "common/Text.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 constexpr int kShown = 5, kWidth = 15, kCutWidth = 13;
@@ -19,9 +19,7 @@ void uichathistoricalinput::refresh() {
   for (auto entry = history.rbegin(); entry != history.rend() && entry - history.rbegin() < kShown; ++entry) {
     const UIObject item = _uilist_historicalinput->TryAddListItem();
     item->FindChild("text")->SetPureText(shortName(entry->content, kWidth, kCutWidth));
-    item->FindChild("button_void")
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, input = *entry](const UIEvent&) { onButton(input.content, input.links); });
+    onClick(item->FindChild("button_void"), [this, input = *entry] { onButton(input.content, input.links); });
   }
   _uilist_historicalinput->EndTryAddListItem();
 }

@@ -15,6 +15,7 @@
 #include "relation/relation.enums.h"
 #include "relation/uifriends.h"
 #include "team/ZQTeam.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -78,9 +79,7 @@ void uichatmain::onInit() {
     tab->FindChild("image_redpoint")->SetActive(false);
     const UIObject toggle = tab->FindChild("toggle_channel");
     toggle->SetToggleOn(channel == curChannel);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this, channel](const UIEvent& event) {
-      if (event.control->GetToggleOn()) onChannelChanged(channel);
-    });
+    onToggleOn(toggle, [this, channel] { onChannelChanged(channel); });
   }
   _uilist_channel->EndTryAddListItem();
 

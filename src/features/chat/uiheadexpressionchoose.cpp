@@ -3,11 +3,11 @@
 #include "chat/ZQChat.h"
 #include "chat/ZQCsvChatexhibition.h"
 #include "network/protocol.enums.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 void uiheadexpressionchoose::onInit() {
-  _uilist_expression->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
-    if (event.index >= 0 && event.index < std::ssize(_rows)) fill(event.item, *_rows[event.index]);
+  onFillRow(_uilist_expression, [this](const UIObject& row, int index) {
+    if (index >= 0 && index < std::ssize(_rows)) fill(row, *_rows[index]);
   });
 }
 
@@ -23,7 +23,7 @@ void uiheadexpressionchoose::fill(const UIObject& item, const ZQCsvChatexhibitio
   const UIObject button = item->FindChild("button_icon");
   button->SetUIImage(row.strImage);
   button->SetImageGray(!ZQChat::Instance().getUnlockedChatExhibitById(row.iId));
-  button->RegListener(UIConstants::EVENT_ButtonClick, [this, &row](const UIEvent&) { pick(row); });
+  onClick(button, [this, &row] { pick(row); });
   item->FindChild("text_validity")->SetPureText(ZQChat::Instance().getValidityText(row.iId));
 }
 

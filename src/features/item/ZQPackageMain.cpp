@@ -2,7 +2,6 @@
 #include "item/ZQPackageMain.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
@@ -312,7 +311,8 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
   if (uishop& shop = uishop::Instance();
       isPurchase(reason) && shop.IsShow() && ZQTask::Instance().isTaskFinishItem(itemId))
     shop.SetShow(false);
-  if (item && isAnnounced(reason)) announceGain(*item->itemCsv, count, item->itemCsv->iQuality < kStripQuality);
+  if (item && isAnnounced(reason))
+    announceGain(*item->itemCsv, count, item->itemCsv->iQuality < kStripQuality);
   if (item && item->isRegionTrigger()) _addRegionItem(guid);
   if (flies(reason)) addFlyItemList(itemId, count);
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&

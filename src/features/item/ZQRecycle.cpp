@@ -2,6 +2,7 @@
 
 #include "core/ZQGameClient.h"
 #include "core/ZQRPManager.h"
+#include "core/secondsLeft.h"
 #include "item/uiitemdecompose.h"
 #include "item/uipackage.h"
 #include "item/uirecycle.h"
@@ -83,7 +84,7 @@ std::optional<double> ZQRecycle::getRecycleStartTime(int project) const {
 std::optional<double> ZQRecycle::getTimeLeft(int project, int slot) const {
   const std::vector<int>& times = getRecycleTimeList(project);
   if (slot < 0 || slot >= std::ssize(times)) return std::nullopt;
-  return std::max(0.0, times[slot] - (ZQGameClient::Instance().getTime() - *getRecycleStartTime(project)));
+  return secondsLeft(times[slot], *getRecycleStartTime(project));
 }
 
 bool ZQRecycle::hasFinishedSlot(int project) const {

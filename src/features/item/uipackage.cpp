@@ -22,7 +22,7 @@
 #include "relation/uiupload.h"
 #include "trade/ZQCsvTradeitem.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -62,8 +62,7 @@ void uipackage::show() {
 
 void uipackage::onInit() {
   bindSlots();
-  _uilist_bag->RegListener(UIConstants::EVENT_LoopSetData,
-                           [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_bag, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ChangeName, _onEvent);
 }
 

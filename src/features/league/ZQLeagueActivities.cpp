@@ -5,9 +5,9 @@
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQRPManager.h"
+#include "core/secondsLeft.h"
 #include "league/ZQLeague.h"
 #include "league/requests.h"
-#include "league/secondsLeft.h"
 #include "league/uileagueachievement.h"
 #include "league/uileaguecall.h"
 #include "league/uileaguedonate.h"
@@ -21,7 +21,7 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
 
-using league::request, league::secondsLeft;
+using league::request;
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "league/uileaguemain.h"
 #include "login/ZQUserConfig.h"
 #include "network/protocol.enums.h"
+#include "network/sendAbout.h"
 #include "protocol/league_protocol.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
@@ -121,7 +122,7 @@ void ZQLeague::onLeagueApplyListAckG2C(const LeagueApplyListAckG2C& msg) {
   if (listApplyMembers.empty()) uileagueapplytip::Instance().SetShow(false);
 }
 
-void ZQLeague::reqAgreeApply(std::int64_t player) { league::requestAbout<LeagueMemberAgreeReqC2M>(player); }
+void ZQLeague::reqAgreeApply(std::int64_t player) { sendAbout<LeagueMemberAgreeReqC2M>(player); }
 
 void ZQLeague::onLeagueMemberAgreeAckM2C(const LeagueMemberAgreeAckM2C& msg) {
   // Refused or not, the application is spent.
@@ -155,9 +156,9 @@ void ZQLeague::invitePlayer(std::int64_t player) {
   notify("league_inviteplayer");
 }
 
-void ZQLeague::reqInviteFriend(std::int64_t player) { league::requestAbout<LeagueInvitFriendReqC2M>(player); }
+void ZQLeague::reqInviteFriend(std::int64_t player) { sendAbout<LeagueInvitFriendReqC2M>(player); }
 
-void ZQLeague::reqOfferFriend(std::int64_t player) { league::requestAbout<LeagueOfferFriendReqC2M>(player); }
+void ZQLeague::reqOfferFriend(std::int64_t player) { sendAbout<LeagueOfferFriendReqC2M>(player); }
 
 void ZQLeague::onLeagueInvitFriendAckM2C(const LeagueInvitFriendAckM2C& msg) { tellInviteResult(msg); }
 

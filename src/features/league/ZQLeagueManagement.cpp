@@ -14,14 +14,15 @@
 #include "league/uileaguetrans.h"
 #include "league/uileaguevoice.h"
 #include "network/protocol.enums.h"
+#include "network/sendAbout.h"
 #include "protocol/league_protocol.h"
 #include "ui/notify.h"
 
-using league::request, league::requestAbout;
+using league::request;
 
 // ---- members
 
-void ZQLeague::reqMemberDetail(std::int64_t player) { requestAbout<LeagueMemberDetailReqC2M>(player); }
+void ZQLeague::reqMemberDetail(std::int64_t player) { sendAbout<LeagueMemberDetailReqC2M>(player); }
 
 void ZQLeague::onLeagueMemberDetailNtfG2C(const LeagueMemberDetailNtfG2C& msg) {
   uileaguemain::Instance().refreshMemberDetail(msg);
@@ -36,7 +37,7 @@ void ZQLeague::reqAppoint(std::int64_t player, int position) {
 
 void ZQLeague::onLeagueAppointAckM2C(const LeagueAppointAckM2C& msg) { refused(msg.errorcode()); }
 
-void ZQLeague::reqKickMember(std::int64_t player) { requestAbout<LeagueMemberKickReqC2M>(player); }
+void ZQLeague::reqKickMember(std::int64_t player) { sendAbout<LeagueMemberKickReqC2M>(player); }
 
 void ZQLeague::onLeagueMemberKickAckM2C(const LeagueMemberKickAckM2C& msg) { refused(msg.errorcode()); }
 
@@ -44,9 +45,9 @@ void ZQLeague::reqBanedMember(std::int64_t player) {
   const league::Member* member = getMemberInfo(player);
   if (!member) return;
   if (member->silence > 0)
-    requestAbout<LeagueBanedReqC2M>(player);
+    sendAbout<LeagueBanedReqC2M>(player);
   else
-    requestAbout<LeagueSilenceReqC2M>(player);
+    sendAbout<LeagueSilenceReqC2M>(player);
 }
 
 void ZQLeague::onLeagueBanedAckM2C(const LeagueBanedAckM2C& msg) { refused(msg.errorcode()); }
@@ -203,7 +204,7 @@ void ZQLeague::onLeagueRecommendVoteAckM2C(const LeagueRecommendVoteAckM2C& msg)
 
 void ZQLeague::reqTransLeader(std::int64_t player) {
   if (ZQConstants::CheckCondition && !haveRight(ELeagueRight::Member_Right_ChairTransfer)) return;
-  requestAbout<LeagueTransferLeaderReqC2M>(player);
+  sendAbout<LeagueTransferLeaderReqC2M>(player);
 }
 
 void ZQLeague::onLeagueTransferLeaderAckM2C(const LeagueTransferLeaderAckM2C& msg) {

@@ -4,8 +4,8 @@
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "core/ZQGameClient.h"
+#include "core/secondsLeft.h"
 #include "league/requests.h"
-#include "league/secondsLeft.h"
 #include "league/uileaguefight.h"
 #include "league/uileaguefightend.h"
 #include "league/uileaguefighting.h"
@@ -76,7 +76,7 @@ void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&
 void ZQLeagueWar::reqFlyIn() { request<LeagueFightFlyToMapReqC2M>(); }
 void ZQLeagueWar::reqExit() { request<LeagueFightExitReqC2G>(); }
 
-double ZQLeagueWar::getLeftTime() const { return league::secondsLeft(iLeftTime, iStartTime); }
+double ZQLeagueWar::getLeftTime() const { return secondsLeft(iLeftTime, iStartTime); }
 
 void ZQLeagueWar::onLeagueFightFlyToMapNtfG2C(const LeagueFightFlyToMapNtfG2C&) {
   uimessagebox::Instance().show(gameText("leaguewar_flyin"),

@@ -6,11 +6,11 @@
 #include "chat/ZQChat.h"
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
+#include "core/secondsLeft.h"
 #include "csvtable/Columns.h"
 #include "item/ZQItemManager.h"
 #include "league/ZQCsvLeaguewar.h"
 #include "league/requests.h"
-#include "league/secondsLeft.h"
 #include "league/uileaguewar.h"
 #include "league/uileaguewarectype.h"
 #include "network/ZQDrovNetwork.h"
@@ -52,7 +52,7 @@ void ZQLeagueWar2::reqEditAdvice(int section) { sendFor<LeagueWarEditSetionReqC2
 void ZQLeagueWar2::reqSectionResult(int section) { sendFor<LeagueWarFightInfoReqC2M>(section); }
 void ZQLeagueWar2::reqEnter(int section) { sendFor<LeagueWarEnterReqC2M>(section); }
 
-double ZQLeagueWar2::getLeftTime() const { return league::secondsLeft(iLeftTime, iStartTime); }
+double ZQLeagueWar2::getLeftTime() const { return secondsLeft(iLeftTime, iStartTime); }
 
 bool ZQLeagueWar2::canEnter(int section) const {
   if (iStatus == ELeagueWarState::eLeagueWarState_Prepare) return section < BaseMainSectionID;
@@ -113,7 +113,7 @@ void ZQLeagueWar2::onLeagueWarEnterAckM2C(const LeagueWarEnterAckM2C& msg) {
 }
 
 void ZQLeagueWar2::resetForChangeMap() {
-  const bool entering = _enterTime && league::secondsLeft(kLongestEntry, *_enterTime) > 0;
+  const bool entering = _enterTime && secondsLeft(kLongestEntry, *_enterTime) > 0;
   if (!entering) iCurSection = 0;
   _enterTime.reset();
   _timer.stop();

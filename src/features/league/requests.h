@@ -13,13 +13,6 @@ void request() {
   ZQDrovNetwork::Instance().send(Request());
 }
 
-template <class Request>
-void requestAbout(std::int64_t player) {
-  Request req;
-  req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
-}
-
 // To an invitation, a recommendation or the offer of the leadership.
 template <class Request>
 void answerOffer(std::int64_t session, bool accept) {

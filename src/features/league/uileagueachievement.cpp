@@ -34,8 +34,7 @@ std::vector<league::Achievement> achievementsOf(int position) {
 }  // namespace
 
 void uileagueachievement::onInit() {
-  _uilist_achievement->RegListener(UIConstants::EVENT_LoopSetData,
-                                   [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_achievement, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uileagueachievement::onShow() {

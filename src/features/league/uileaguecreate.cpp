@@ -21,8 +21,7 @@ int faction() { return ZQActorMain::Instance().getFactionID(); }
 }  // namespace
 
 void uileaguecreate::onInit() {
-  _uilist_apply->RegListener(UIConstants::EVENT_LoopSetData,
-                             [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_apply, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uileaguecreate::show(std::optional<int> page) {

@@ -3,8 +3,8 @@
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameString.h"
+#include "core/secondsLeft.h"
 #include "league/ZQLeague.h"
-#include "league/secondsLeft.h"
 #include "network/protocol.enums.h"
 
 void uileagueleaderup::refresh() {
@@ -22,7 +22,7 @@ void uileagueleaderup::refresh() {
   if (const league::Member* candidate = league.getMemberInfo(election.playerid))
     _text_name->SetPureText(defuse(candidate->name));
   const ZQCommon::TimeDetail left =
-      ZQCommon::getTimeDetail(league::secondsLeft(election.lefttime, election.startTime));
+      ZQCommon::getTimeDetail(secondsLeft(election.lefttime, election.startTime));
   _text_time->SetPureText(gameText("uileagueleaderup_time", left.hours, left.minutes));
 }
 

@@ -10,6 +10,7 @@
 #include "league/uileaguevoice.h"
 #include "network/protocol.enums.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -23,8 +24,7 @@ void openWithRight(uibase& dialog, int right) {
 }  // namespace
 
 void uileaguemain::onInit() {
-  _uilist_members->RegListener(UIConstants::EVENT_LoopSetData,
-                               [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_members, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uileaguemain::show(int page) {

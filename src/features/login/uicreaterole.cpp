@@ -3,7 +3,6 @@
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "common/TimerManager.h"
-#include "core/Random.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"

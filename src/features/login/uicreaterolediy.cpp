@@ -4,7 +4,6 @@
 #include "actor/actor.enums.h"
 #include "chat/ZQChat.h"
 #include "common/Log.h"
-#include "common/Text.h"
 #include "core/Random.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameClient.h"

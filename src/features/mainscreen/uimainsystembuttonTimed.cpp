@@ -4,7 +4,6 @@
 #include "actor/ZQActorMain.h"
 #include "award/ZQAwardRecharge.h"
 #include "common/Log.h"
-#include "common/Text.h"
 #include "core/Calendar.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"

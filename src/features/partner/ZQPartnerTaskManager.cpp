@@ -1,5 +1,6 @@
 #include "partner/ZQPartnerTaskManager.h"
 
+#include "common/sortByKey.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQRPManager.h"
 #include "network/ZQDrovNetwork.h"
@@ -7,7 +8,6 @@
 #include "partner/PartnerNotices.h"
 #include "partner/ZQCsvPartnerTask.h"
 #include "partner/ZQPartnerManager.h"
-#include "partner/sortByKey.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnertask.h"
 #include "partner/uipartnertasklib.h"

@@ -5,8 +5,8 @@
 #include "partner/ZQCsvPartnercompose.h"
 #include "partner/ZQPartnerManager.h"
 #include "ui/Amounts.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
 namespace {
@@ -24,8 +24,7 @@ const ZQCsvItem* productOf(const ZQCsvPartnercompose* row) {
 }  // namespace
 
 void uipartnercompose::onInit() {
-  _uilist_items->RegListener(UIConstants::EVENT_LoopSetData,
-                             [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_items, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uipartnercompose::onShow() {

@@ -1,6 +1,7 @@
 #include "partner/uipartnerlevelup.h"
 
 #include "actor/ZQActorMain.h"
+#include "common/sortByKey.h"
 #include "core/ZQCommon.h"
 #include "item/ZQCsvItem.h"
 #include "partner/PartnerViews.h"
@@ -9,7 +10,6 @@
 #include "partner/ZQCsvPartnerItemExp.h"
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
-#include "partner/sortByKey.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnermain.h"
 #include "protocol/item_define.h"

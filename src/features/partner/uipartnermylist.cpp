@@ -1,5 +1,6 @@
 #include "partner/uipartnermylist.h"
 
+#include "common/sortByKey.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameModule.h"
@@ -9,7 +10,6 @@
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerStar.h"
 #include "partner/ZQPartnerManager.h"
-#include "partner/sortByKey.h"
 #include "partner/uipartneractor.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnerbag.h"

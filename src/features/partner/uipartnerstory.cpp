@@ -9,7 +9,7 @@
 #include "partner/uipartnerstoryattr.h"
 #include "task/ZQTaskData.h"
 #include "task/ZQTaskManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -23,8 +23,7 @@ std::string taskTitle(int taskId) {
 }  // namespace
 
 void uipartnerstory::onInit() {
-  _uilist_chapter->RegListener(UIConstants::EVENT_LoopSetData,
-                               [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_chapter, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
   ZQPartnerStoryManager::Instance().init();
   ZQPartnerStoryManager::Instance().reqPartnerStory();
 }

@@ -1,13 +1,13 @@
 #include "partner/uipartnerstoryattr.h"
 
 #include "common/Format.h"
+#include "common/sortByKey.h"
 #include "core/ZQCommon.h"
 #include "csvtable/Columns.h"
 #include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerStory.h"
 #include "partner/ZQPartnerStoryManager.h"
-#include "partner/sortByKey.h"
 #include "partner/uipartnerstory.h"
 #include "ui/AttributeRows.h"
 

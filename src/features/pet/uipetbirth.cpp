@@ -10,6 +10,7 @@
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetManager.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -237,7 +238,6 @@ void uipetbirth::drawTeamButtons(const UIObject& buttons) {
 }
 
 void uipetbirth::bind(const UIObject& button, void (uipetbirth::*handler)(), const char* label) {
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, handler](const UIEvent&) { (this->*handler)(); });
+  onClick(button, [this, handler] { (this->*handler)(); });
   button->FindChild("text")->SetPureText(gameText(label));
 }

@@ -13,7 +13,7 @@
 #include "pet/ZQPetData.h"
 #include "pet/uipetmain.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -32,8 +32,7 @@ bool hasLearned(const ZQPetData* pet, int bookItem) {
 }  // namespace
 
 void uipetegg::onInit() {
-  _list_petegg->RegListener(UIConstants::EVENT_LoopSetData,
-                            [this](const UIEvent& event) { _fillRow(event.item, event.index); });
+  onFillRow(_list_petegg, [this](const UIObject& row, int index) { _fillRow(row, index); });
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ItemChange, _onItemChange);
 }
 

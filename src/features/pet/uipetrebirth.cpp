@@ -8,6 +8,7 @@
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -107,8 +108,7 @@ void uipetrebirth::drawColumn(const Column& column, const ZQPetData& pet, const 
     const UIObject button = column.skills->AddListItem()->FindChild("button_petskill");
     showPetSocket(button, socket);
     button->SetUserDataNumber(index);
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [socket](const UIEvent&) { showPetSocketTip(socket); });
+    onClick(button, [socket] { showPetSocketTip(socket); });
   }
 }
 

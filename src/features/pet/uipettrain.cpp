@@ -12,7 +12,7 @@
 #include "protocol/manor_protocol.h"
 #include "ui/ItemCells.h"
 #include "ui/ModelPreview.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ void uipettrain::drawSlot(int slot) {
   const bool trains = state.isTraining();
   entry->FindChild("text_positionname")->SetPureText(place.strName);
   const UIObject button = entry->FindChild("button_train");
-  button->RegListener(UIConstants::EVENT_ButtonClick, [slot](const UIEvent&) { onbutton_train(slot); });
+  onClick(button, [slot] { onbutton_train(slot); });
   button->FindChild("text_train")->SetPureText(gameText(trains ? "uipettrain_getback" : "uipettrain_train"));
 
   const UIObject training = entry->FindChild("group_training"), waiting = entry->FindChild("group_empty");
@@ -106,8 +106,7 @@ void uipettrain::drawWaiting(const UIObject& group, const ZQCsvPettrain& place, 
   if (kind) showPetHead(head, starIcon, *kind);
   group->FindChild("image_monsterhead")->SetSprite(place.strMosterHead);
   for (const UIObject& image : {plus, head})
-    image->RegListener(UIConstants::EVENT_ButtonClick,
-                       [slot = place.iID](const UIEvent&) { uipetlist::Instance().show(slot); });
+    onClick(image, [slot = place.iID] { uipetlist::Instance().show(slot); });
 }
 
 void uipettrain::drawTimes() const {

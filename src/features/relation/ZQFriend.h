@@ -10,7 +10,7 @@
 #include "common/Singleton.h"
 #include "network/Record.h"
 #include "protocol/messages.h"
-#include "relation/PlayerCard.h"
+#include "ui/PlayerCard.h"
 
 struct Relation {
   std::int64_t playerid = 0;

@@ -1,9 +1,9 @@
 // A player's page on the server. No dialog shows one yet.
 #include "actor/ZQActorMain.h"
 #include "network/protocol.enums.h"
+#include "network/sendAbout.h"
 #include "protocol/friendspace_protocol.h"
 #include "relation/ZQFriend.h"
-#include "relation/sendAbout.h"
 #include "ui/notify.h"
 
 FriendSpaceAckG2C ZQFriend::getFriendSpace(std::int64_t player) const {

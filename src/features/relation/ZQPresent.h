@@ -11,7 +11,7 @@
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
-#include "relation/PlayerCard.h"
+#include "ui/PlayerCard.h"
 
 class UIObject;
 

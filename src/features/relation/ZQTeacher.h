@@ -10,7 +10,7 @@
 
 #include "common/Singleton.h"
 #include "protocol/messages.h"
-#include "relation/PlayerCard.h"
+#include "ui/PlayerCard.h"
 
 struct StudentTask {
   int achievementid, status, currentvalue;  // the status is of EAchievementStatus

@@ -21,6 +21,7 @@
 #include "ui/PlayerHead.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -105,8 +106,7 @@ void uicheckfriend::fillButtons() {
     const UIObject row = _uilist_buttons->TryAddListItem(), control = row->FindChild("button_white");
     row->FindChild("text")->SetPureText(button.funcGetText());
     control->SetUserDataNumber(++position);
-    control->RegListener(UIConstants::EVENT_ButtonClick,
-                         [this, position](const UIEvent&) { onButtonClick(position); });
+    onClick(control, [this, position] { onButtonClick(position); });
   }
   _uilist_buttons->EndTryAddListItem();
 }

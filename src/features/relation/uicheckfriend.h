@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "core/ZQEventManager.h"
-#include "relation/PlayerCard.h"
 #include "relation/uicheckfriendauto.h"
+#include "ui/PlayerCard.h"
 
 class uicheckfriend final : public uicheckfriendauto<uicheckfriend> {
  public:

@@ -9,9 +9,9 @@
 #include "chat/ChatInput.h"
 #include "chat/ZQChatData.h"
 #include "common/ZQInt64.h"
-#include "relation/PlayerCard.h"
 #include "relation/relation.enums.h"
 #include "relation/uifriendsauto.h"
+#include "ui/PlayerCard.h"
 
 class ZQMailData;
 

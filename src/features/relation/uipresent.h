@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <optional>
 
-#include "relation/PlayerCard.h"
 #include "relation/uipresentauto.h"
+#include "ui/PlayerCard.h"
 
 class uipresent final : public uipresentauto<uipresent> {
  public:

@@ -8,7 +8,6 @@
 #include "relation/ZQTeacher.h"
 #include "relation/relation.enums.h"
 #include "ui/listen.h"
-#include "ui/ui.enums.h"
 
 namespace {
 
@@ -25,10 +24,9 @@ void uiteacher::hide() {
 
 void uiteacher::onInit() {
   for (const UIObject& list : {_uilist_studing_s, _uilist_out_s, _uilist_studing_t, _uilist_out_t})
-    list->RegListener(UIConstants::EVENT_LoopSetData, [this](const UIEvent& event) {
+    onFillRow(list, [this](const UIObject& row, int index) {
       const auto tasks = curListTaskInfo();
-      if (event.index >= 0 && event.index < std::ssize(tasks))
-        setTeacherTaskByID(event.item, tasks[event.index], _masterChosen);
+      if (index >= 0 && index < std::ssize(tasks)) setTeacherTaskByID(row, tasks[index], _masterChosen);
     });
 }
 

@@ -3,6 +3,7 @@
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
 #include "core/ZQGameString.h"
+#include "core/dateText.h"
 #include "skill/ActorBuff.h"
 #include "skill/ActorBuffData.h"
 #include "skill/ZQCsvStatus.h"
@@ -60,8 +61,7 @@ void uibufflist::update() {
     const ActorBuffData* buff = actor->getActorBuff().getBuff(row.status);
     const int seconds = buff ? static_cast<int>(std::max(buff->getDuration(), 0.0)) : 0;
     const int stacks = buff ? buff->getCount() : 0;
-    if (std::exchange(row.shownSeconds, seconds) != seconds)
-      row.time->SetPureText(formatText("%02d:%02d", seconds / 60, seconds % 60));
+    if (std::exchange(row.shownSeconds, seconds) != seconds) row.time->SetPureText(minutesText(seconds));
     if (std::exchange(row.shownStacks, stacks) != stacks)
       row.stacks->SetPureText(gameText("BuffStackCount", stacks));
   }

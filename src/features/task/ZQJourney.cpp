@@ -6,6 +6,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameModule.h"
 #include "core/ZQRPManager.h"
+#include "core/secondsLeft.h"
 #include "mainscreen/mainscreen.enums.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"
@@ -56,9 +57,7 @@ bool ZQJourney::isOpen() const {
   return getLeftTime() > 0 && ZQGameModule::Instance().isUnlock(ZQGameModuleID::Journey);
 }
 
-double ZQJourney::getLeftTime() const {
-  return std::max(_ileftTime - (ZQGameClient::Instance().getTime() - _iStartTIme), 0.0);
-}
+double ZQJourney::getLeftTime() const { return secondsLeft(_ileftTime, _iStartTIme); }
 
 ZQJourney::Achievement* ZQJourney::getInfo(int achievement) {
   const auto at = std::ranges::find(listAwardInfo, achievement, &Achievement::achievementid);

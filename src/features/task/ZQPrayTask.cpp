@@ -7,6 +7,7 @@
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "core/secondsLeft.h"
 #include "item/ZQCsvItem.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -106,7 +107,7 @@ void ZQPrayTask::setPrayTaskStatus(int prayTask, int status) {
 }
 
 double ZQPrayTask::getCurPrayTaskLeftTime() const {
-  return std::max(_msgPrayTask.lefttime() - (now() - _fLastMsgTime), 0.0);
+  return secondsLeft(_msgPrayTask.lefttime(), _fLastMsgTime);
 }
 
 bool ZQPrayTask::getIsAllFinishedPrayTask() const {

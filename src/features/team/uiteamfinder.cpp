@@ -9,6 +9,7 @@
 #include "team/ZQCsvEctypeequip.h"
 #include "team/ZQTeam.h"
 #include "team/uiteamnearby.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -200,9 +201,7 @@ void uiteamfinder::showPicker(const std::vector<TeamGoal>& offers, const char* k
     row->FindChild("text_goal")->SetPureText(ZQTeam::getAutoTeamActivityTitle(offer.option, offer.value));
     const UIObject toggle = row->FindChild("toggle_target");
     toggle->SetToggleOn(false);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this, offer](const UIEvent& event) {
-      if (event.control->GetToggleOn()) onPick(offer);
-    });
+    onToggleOn(toggle, [this, offer] { onPick(offer); });
   }
   _uilist_target->EndTryAddListItem();
   _group_targetselect->SetActive(true);

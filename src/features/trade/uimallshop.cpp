@@ -14,6 +14,7 @@
 #include "trade/uimallbuydone.h"
 #include "trade/uimallmain.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
@@ -70,8 +71,7 @@ void uimallshop::setJump(int subType, std::optional<int> mallId) {
 void uimallshop::onInit() {
   int subType = 0;
   for (const UIObject& toggle : subTypeToggles()) toggle->SetUserDataNumber(++subType);
-  _uilist_goodslist->RegListener(UIConstants::EVENT_LoopSetData,
-                                 [this](const UIEvent& event) { fillCell(event.item, event.index + 1); });
+  onFillRow(_uilist_goodslist, [this](const UIObject& row, int index) { fillCell(row, index + 1); });
   Price::listenToPurse(_onPurse);
 }
 

@@ -14,6 +14,7 @@
 #include "trade/ZQCsvShopcenter.h"
 #include "trade/ZQShop.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
@@ -90,8 +91,7 @@ void uishop::show(std::optional<int> shopType, const std::vector<int>& shopIds, 
 
 void uishop::onInit() {
   Price::listenToPurse(_onPurse);
-  _uilist_items->RegListener(UIConstants::EVENT_LoopSetData,
-                             [this](const UIEvent& event) { onLoopSetData(event.item, event.index); });
+  onFillRow(_uilist_items, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
 void uishop::onShow() {

@@ -4,7 +4,7 @@
 #include "trade/ZQCsvVip.h"
 #include "trade/ZQVip.h"
 #include "ui/ItemCells.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace {
 
@@ -19,8 +19,7 @@ void fillLevel(const UIObject& cell, const ZQCsvVip& row) {
       fillItemCells(cell->FindChild("uilist_award"), row.listIRewardItem, row.listIRewardItemNum);
   const UIObject fetch = cell->FindChild("button_fetch");
   fetch->SetActive(awards > 0);
-  fetch->RegListener(UIConstants::EVENT_ButtonClick,
-                     [level = row.iVipLv](const UIEvent&) { ZQVip::Instance().reqFetchVIPAward(level); });
+  onClick(fetch, [level = row.iVipLv] { ZQVip::Instance().reqFetchVIPAward(level); });
 }
 
 }  // namespace

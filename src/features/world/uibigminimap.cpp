@@ -14,6 +14,7 @@
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -131,8 +132,7 @@ void uibigminimap::refreshNpc() {
     const std::string kind = row->iListType == kMonsterEntry ? "monster" : "npc";
     const UIObject item = _uilist_npc->TryAddMultiItem("template_" + kind);
     item->FindChild("text_" + kind)->SetText(row->strButtonName);
-    item->FindChild("button_" + kind)
-        ->RegListener(UIConstants::EVENT_ButtonClick, [this, row](const UIEvent&) { walkTo(*row); });
+    onClick(item->FindChild("button_" + kind), [this, row] { walkTo(*row); });
   }
   _uilist_npc->EndTryAddListItem();
 }
@@ -227,9 +227,7 @@ void uibigminimap::refreshLineInfo(const StageListAckM2C& msg) {
   for (const StageData& line : _lines) {
     const UIObject item = _uilist_line->TryAddListItem();
     item->FindChild("text")->SetText(gameText("uibigminimap_line", line.lineid() + std::int64_t{1}));
-    item->FindChild("button_white")
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, number = line.lineid()](const UIEvent&) { chooseLine(number); });
+    onClick(item->FindChild("button_white"), [this, number = line.lineid()] { chooseLine(number); });
   }
   _uilist_line->EndTryAddListItem();
 }

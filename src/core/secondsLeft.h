@@ -4,11 +4,7 @@
 
 #include "core/ZQGameClient.h"
 
-namespace league {
-
 // Of a span that a server told at `since`, by the client's clock. Never below 0.
 inline double secondsLeft(double seconds, double since) {
   return std::max(seconds - (ZQGameClient::Instance().getTime() - since), 0.0);
 }
-
-}  // namespace league
