@@ -234,7 +234,9 @@ std::pair<std::string, std::string> UIManager::getImageHeadFrame(std::optional<i
 
 std::string UIManager::getImageHeadExpression(int profession, int sex, std::optional<int> exhibitionId) {
   const auto* row = exhibition(exhibitionId);
-  return row ? row->strImage : ZQCommon::getPlayerChatHeadIcon(profession, sex);
+  if (row) return row->strImage;
+  // A record may lack the profession, and so does the player's own actor between two roles.
+  return profession != 0 ? ZQCommon::getPlayerChatHeadIcon(profession, sex) : "";
 }
 
 UIObject UIManager::findChildForMainUI(uibase& dialog, const UIObject& parent, std::string_view path) {
