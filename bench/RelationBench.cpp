@@ -29,8 +29,9 @@ struct Town {
 void RelationOpenConversation(benchmark::State& state) {
   Town town(200);
   for (int i = 0; i < 1001; ++i)
-    ZQChat::Instance().onRecSayNtfG2C(SampleChat::lineOf(i % 10 == 1 ? SampleWorld::kLinnet : SampleWorld::kRook,
-                                                         EChatChannel::EChatChannel_Whisper, "Seen any roses?"));
+    ZQChat::Instance().onRecSayNtfG2C(
+        SampleChat::lineOf(i % 10 == 1 ? SampleWorld::kLinnet : SampleWorld::kRook,
+                           EChatChannel::EChatChannel_Whisper, "Seen any roses?"));
   uifriends& window = uifriends::Instance();
   for (auto _ : state) {
     window.showFriendChatByID(SampleWorld::kLinnet);

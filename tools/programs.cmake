@@ -57,6 +57,8 @@ foreach(FOLDER ${TEST_FOLDERS})
   set_tests_properties(${NAME} PROPERTIES ENVIRONMENT TEST_TMPDIR=${PROJECT_BINARY_DIR}/tests/)
 endforeach()
 
+# These play every playthrough: started last, they would run on alone.
+set_tests_properties(game random network PROPERTIES COST 1000)
 add_dependencies(test_headless client)
 target_link_libraries(test_network PRIVATE protobuf::libprotobuf)
 

@@ -1,4 +1,5 @@
-// Red packets in the sample game: the role has one to give out, Linnet gives out others, and shares are equal.
+// Red packets in the sample game: the role has one to give out, Linnet gives out others, and shares are
+// equal.
 #include "core/ZQConstants.h"
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"

@@ -1,4 +1,5 @@
-// League shipping in the sample game: the role's own, and one for every other member, who wants help with roses.
+// League shipping in the sample game: the role's own, and one for every other member, who wants help with
+// roses.
 #include "network/protocol.enums.h"
 #include "protocol/praytask_protocol.h"
 #include "sample/servers/SampleChat.h"

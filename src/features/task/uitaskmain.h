@@ -31,7 +31,9 @@ class uitaskmain final : public uitaskmainauto<uitaskmain> {
   void switchTab(const UIObject& toggle, int tab);
   void go();
   void ontoggle_token(const UIObject& toggle) override { switchTab(toggle, TaskConstant::STATE_ACCEPTED); }
-  void ontoggle_nottoken(const UIObject& toggle) override { switchTab(toggle, TaskConstant::STATE_ACCEPTABLE); }
+  void ontoggle_nottoken(const UIObject& toggle) override {
+    switchTab(toggle, TaskConstant::STATE_ACCEPTABLE);
+  }
   void onbutton_go(const UIObject&) override { go(); }
   void onbutton_fulfil(const UIObject&) override { go(); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
