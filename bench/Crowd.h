@@ -9,6 +9,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "core/ZQGameClient.h"
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
@@ -74,6 +75,7 @@ struct Crowd {
     while (frame < kWarmFrames) runFrame();
     allocated = 0;
     for (auto _ : state) state.SetIterationTime(runFrame());
+    state.counters["models"] = HeadlessActors::Instance().count(false);
     state.counters["allocations"] = {static_cast<double>(allocated), benchmark::Counter::kAvgIterations};
   }
 

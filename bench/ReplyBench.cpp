@@ -134,6 +134,12 @@ void BM_BusyFrame(benchmark::State& state) {
   state.counters["online"] = HeadlessServer::Instance().isConnected();
   state.counters["tracker"] = uibase::find("uitaskarea")->IsShow();
 }
-BENCHMARK(BM_BusyFrame)->Arg(300)->Arg(1000)->UseManualTime()->Unit(benchmark::kMicrosecond);
+// Five minutes of play: after ten without a touch the client is sent away.
+BENCHMARK(BM_BusyFrame)
+    ->Arg(300)
+    ->Arg(1000)
+    ->Iterations(9000)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
