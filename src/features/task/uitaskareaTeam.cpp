@@ -21,6 +21,7 @@
 #include "task/uitaskarea.h"
 #include "team/ZQTeam.h"
 #include "team/ZQTeamFollow.h"
+#include "team/memberCard.h"
 #include "team/uiteam.h"
 #include "team/uiteamnearby.h"
 #include "ui/PlayerCard.h"
@@ -76,13 +77,7 @@ void onButtonOpenTeam() { team().show(); }
 void onClickTeamMember(std::int64_t id) {
   const TeamMember* member = team().getMemberByPlayerID(id);
   if (!member) return;
-  uicheckfriend::Instance().show(ECheckFriendType::TaskArea, {.id = id,
-                                                              .name = member->name,
-                                                              .profession = member->profession,
-                                                              .sex = member->sex,
-                                                              .level = member->level,
-                                                              .headFrame = member->headframe,
-                                                              .headExpression = member->headexpression});
+  uicheckfriend::Instance().show(ECheckFriendType::TaskArea, memberCard(*member));
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "team/TeamBonus.h"
 #include "team/ZQTeam.h"
 #include "team/ZQTeamFollow.h"
+#include "team/memberCard.h"
 #include "team/uiteamfinder.h"
 #include "ui/ask.h"
 #include "ui/ui.enums.h"
@@ -26,13 +27,7 @@ ZQTeam& team() { return ZQTeam::Instance(); }
 void showCard(std::int64_t id) {
   const TeamMember* member = team().getMemberByPlayerID(id);
   if (!member) return;
-  uicheckfriend::Instance().show(ECheckFriendType::Team, {.id = id,
-                                                          .name = member->name,
-                                                          .profession = member->profession,
-                                                          .sex = member->sex,
-                                                          .level = member->level,
-                                                          .headFrame = member->headframe,
-                                                          .headExpression = member->headexpression});
+  uicheckfriend::Instance().show(ECheckFriendType::Team, memberCard(*member));
 }
 
 }  // namespace

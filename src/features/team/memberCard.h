@@ -1,0 +1,14 @@
+#pragma once
+
+#include "team/TeamMember.h"
+#include "ui/PlayerCard.h"
+
+inline PlayerCard memberCard(const TeamMember& member) {
+  return {.id = member.playerid,
+          .name = member.name,
+          .profession = member.profession,
+          .sex = member.sex,
+          .level = member.level,
+          .headFrame = member.headframe,
+          .headExpression = member.headexpression};
+}
