@@ -4,6 +4,8 @@
 #include "activity/ZQActivityBlindDate.h"
 #include "activity/ZQActivityBoss.h"
 #include "activity/ZQQuestion.h"
+#include "activity/uiactivityconfirm.h"
+#include "activity/uiactivityqueue.h"
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQSimpleActorManager.h"
@@ -85,6 +87,8 @@
 #include "ui/UIManager.h"
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ZQUITipManager.h"
+#include "ui/uimessagebox.h"
+#include "ui/uimessageboxcountdown.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
@@ -214,6 +218,16 @@ void ZQGameManager::resetWhenLogin() {
   ZQTeacher::Instance().reset();
   ZQEquipStarNew::Instance().reset();
   ZQMarriage::Instance().reset();
+}
+
+void ZQGameManager::resetAtRoleList() {
+  resetWhenLogin();
+  uiactivityqueue::Instance().close();
+  uiactivityconfirm::Instance().close();
+  ZQAward::Instance().onRoleList();
+  // The boxes stay in every state, but what they ask was asked of the role that has left.
+  uimessagebox::Instance().SetShow(false);
+  uimessageboxcountdown::Instance().SetShow(false);
 }
 
 void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {

@@ -20,6 +20,8 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   void update(double delta);
   // Clears what every feature keeps of the current role.
   void resetWhenLogin();
+  // The same, and what outlasts an entry into the world but not the role.
+  void resetAtRoleList();
   // The features' first requests, paced; `type` is of EEnterWorldType.
   void sendMsgWhileNewEnterWorld(int type);
   // A scene begins to load: memory that nothing needs any more is given back.

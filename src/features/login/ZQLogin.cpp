@@ -1,9 +1,6 @@
 #include "login/ZQLogin.h"
 
-#include "activity/uiactivityconfirm.h"
-#include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
-#include "award/ZQAward.h"
 #include "common/Log.h"
 #include "common/Text.h"
 #include "core/Random.h"
@@ -29,7 +26,6 @@
 #include "ui/ui.enums.h"
 #include "ui/uiconnect.h"
 #include "ui/uimessagebox.h"
-#include "ui/uimessageboxcountdown.h"
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
@@ -183,14 +179,7 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
   iAccountID = msg.accountid();
   listRole.assign(msg.rolelist().begin(), msg.rolelist().end());
   relogin();
-  ZQGameManager::Instance().resetWhenLogin();
-  // Not among the resets: a place in a queue outlasts an entry into the world, but not the role.
-  uiactivityqueue::Instance().close();
-  uiactivityconfirm::Instance().close();
-  ZQAward::Instance().onRoleList();
-  // The boxes stay in every state, but what they ask was asked of the role that has left.
-  uimessagebox::Instance().SetShow(false);
-  uimessageboxcountdown::Instance().SetShow(false);
+  ZQGameManager::Instance().resetAtRoleList();
   ZQDrovNetwork::Instance().setCheckHeartBeat(true);
   ZQDrovNetwork::Instance().startPing();
   const bool listed = std::any_of(listRole.begin(), listRole.end(), [this](const RoleSummary& role) {
