@@ -2,6 +2,7 @@
 #include "ectype/ZQBattleStatistic.h"
 #include "headless/HeadlessActors.h"
 #include "protocol/team_protocol.h"
+#include "sample/servers/SampleWorld.h"
 #include "team/ZQTeam.h"
 
 namespace {
@@ -117,6 +118,58 @@ TEST_F(OutcomeTest, TheFirstOutcomeStands) {
   play("tap uiectypefinish button_leave\nwait 2\ntap uiectypefinish button_leave\nwait 6");
   EXPECT_FALSE(player().isDead());
   EXPECT_THAT(endReports(), ElementsAre("1401 0 quit", "1401 1 finished"));
+}
+
+TEST_F(OutcomeTest, WhoeverTakesThePlayerOutTheyComeOutAlive) {
+  logInWith("");
+  leaveUnanswered<EndSingleEctypeReqC2G>();
+  const auto isAlive = [] { return !player().isDead() && !HeadlessActors::Instance().main()->dead; };
+  const auto calledAway = [&](int map) {
+    SampleWorld::Instance().changeMap(map);
+    arrive(map);
+    EXPECT_TRUE(isAlive() && player().getHP() > 0);
+    EXPECT_FALSE(isShown("uiectypefailed"));
+  };
+  enter();
+  player().setHP(0);
+  play("await uiectypefailed");
+  calledAway(Town);
+
+  // Killed when the win was already told.
+  enter();
+  run(639);
+  player().setHP(0);
+  client->wait(1);
+  EXPECT_FALSE(isAlive());
+  calledAway(2);
+
+  enter();
+  client->wait(2);
+  player().setHP(0);
+  play("await uiectypefailed\nwait 1");
+  dungeon().start(Grotto);
+  arrive(Grotto);
+  EXPECT_TRUE(isAlive());
+}
+
+TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
+  logInWith("");
+  enter();
+  play("wait 2\ntap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_ok\nhiccup");
+  arrive(Town);
+  EXPECT_EQ(std::pair(player().getHP(), player().getHPMax()), std::pair(480, 500));
+  EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
+}
+
+TEST_F(OutcomeTest, AQuitRightAfterTheWinIsStillAWin) {
+  logInWith(kOneWolf);
+  enter();
+  client->wait(2);
+  run(603);
+  client->wait(1);
+  play("tap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_ok");
+  arrive(Town);
+  EXPECT_THAT(endReports(), ElementsAre("1401 1 finished"));
 }
 
 TEST_F(OutcomeTest, AFinishInTheEntryPassCountsAndIsSentAgainAfterAReconnect) {

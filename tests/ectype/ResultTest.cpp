@@ -294,14 +294,18 @@ TEST_F(ResultTest, PartnersAndThePetFightObeyTheFlowAreListedAndLeaveAtTheEnd) {
   client->wait(8);
   run(604);
   play("await uiectypefinish Continue\ntap uiectypefinish button_statistics");
-  EXPECT_THAT(column("uiectypestatistics", "uilist_player", "text_damage"),
-              ElementsAre(Not("0"), Not("0"), Not("0"), Not("0")));
+  const auto damage = [] { return column("uiectypestatistics", "uilist_player", "text_damage"); };
+  const auto all = damage();
+  EXPECT_THAT(all, ElementsAre(Not("0"), Not("0"), Not("0"), Not("0")));
   EXPECT_EQ(control("uiectypestatistics", "uilist_player/1/image_head").image(), "head_fox");
   EXPECT_FALSE(sees("uiectypestatistics", "uilist_player/1/image_quality"));
   EXPECT_TRUE(sees("uiectypestatistics", "uilist_player/2/image_quality"));
+  leaveUnanswered<EndSingleEctypeReqC2G>();
   dungeon().reqFinish();
   EXPECT_EQ(actors.getActorCount(), 1);
   EXPECT_THAT(ZQPartnerManager::Instance().getOfflinePartner(), IsEmpty());
+  play("tap uiectypestatistics button_close\ntap uiectypefinish button_statistics");
+  EXPECT_EQ(damage(), all);
 }
 
 }  // namespace

@@ -1,6 +1,22 @@
 #include "ectype/ZQBattleStatistic.h"
 
-void ZQBattleStatistic::reset() { _dicStatistic.clear(); }
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorPet.h"
+#include "partner/ZQPartnerManager.h"
+#include "pet/ZQPetManager.h"
+
+void ZQBattleStatistic::reset() {
+  _dicStatistic.clear();
+  _listFighters.clear();
+  const auto add = [this](const ZQActor* actor) {
+    if (actor) _listFighters.push_back({actor->getID(), actor->getType(), actor->getCsvID()});
+  };
+  add(&ZQActorMain::Instance());
+  add(ZQPetManager::Instance().getOfflinePet());
+  for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner())
+    add(ZQActorManager::Instance().findActorByID(id));
+}
 
 void ZQBattleStatistic::addStat(std::int64_t actor, int kind, double amount) {
   _dicStatistic[actor][kind] += amount;

@@ -19,7 +19,7 @@
 template class Singleton<ZQEctypeManager>;
 
 void ZQEctypeManager::reset() {
-  nCurEctypeID = 0;
+  endSingle();
   bPlayDialog = false;
   _csvEctypeBaseInfo = nullptr;
   _csvEctypeGoal = nullptr;
@@ -41,9 +41,14 @@ void ZQEctypeManager::reset() {
   if (!_bActorMainHeadShow) setActorMainHead(true);
 }
 
+// The server never heard of a death in here.
+void ZQEctypeManager::endSingle() {
+  if (std::exchange(nCurEctypeID, 0) != 0) revive();
+}
+
 void ZQEctypeManager::onMapChangeStart() {
   _bIsPause = _bEctypeFinish = true;
-  nCurEctypeID = 0;
+  endSingle();
   _timerDelayFinish.stop();
   if (!_bActorMainHeadShow) setActorMainHead(true);
 }

@@ -163,6 +163,8 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   bool lacksPower() const;
   void delayShowFinish();
   void leave(bool finished);
+  void revive();
+  void endSingle();
   void _setEctypeFinish();
 
   void clearFlow();

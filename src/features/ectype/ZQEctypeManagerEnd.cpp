@@ -145,20 +145,24 @@ void ZQEctypeManager::reqFinish() { leave(true); }
 
 void ZQEctypeManager::reqQuit() {
   if (_outcome == Outcome::Open) _outcome = Outcome::Lost;
-  leave(false);
+  // The player may be quicker than the result dialog of a win that is recorded already.
+  leave(_outcome == Outcome::Finished && !lacksPower());
 }
 
 void ZQEctypeManager::leave(bool finished) {
   _setEctypeFinish();
-  // Only the server's answer to a quit revives.
-  if (ZQActorMain& main = ZQActorMain::Instance(); main.isDead() && (finished || isOffline())) {
-    main.relive();
-    main.setHP(main.getHPMax());
-  }
+  if (finished) revive();
   if (isOffline())
     ZQSceneManager::Instance().changeMap(kOfflineHome);
   else
     ZQActorEctype::Instance().reqEndSingleEctype(nCurEctypeID, _nFinishStarCount, finished);
+}
+
+void ZQEctypeManager::revive() {
+  ZQActorMain& main = ZQActorMain::Instance();
+  if (!main.isDead()) return;
+  main.relive();
+  main.setHP(main.getHPMax());
 }
 
 void ZQEctypeManager::_setEctypeFinish() {

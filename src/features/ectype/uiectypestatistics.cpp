@@ -1,8 +1,7 @@
 #include "ectype/uiectypestatistics.h"
 
 #include "actor/ZQActorMain.h"
-#include "actor/ZQActorManager.h"
-#include "actor/ZQActorPet.h"
+#include "actor/actor.enums.h"
 #include "common/Format.h"
 #include "core/ZQCommon.h"
 #include "ectype/ZQActorEctype.h"
@@ -13,7 +12,6 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQCsvPet.h"
-#include "pet/ZQPetManager.h"
 
 namespace {
 
@@ -43,9 +41,9 @@ Head partnerHead(int id, const ZQPartnerData* own) {
       own ? own->getQuality() : ZQPartnerManager::Instance().getQuality(row->iStar, row->iPartnerProfession)};
 }
 
-Amounts counted(const ZQActor& actor) {
+Amounts counted(std::int64_t actor) {
   const auto whole = [&](int kind) {
-    return std::trunc(ZQBattleStatistic::Instance().getStatValue(actor.getID(), kind));
+    return std::trunc(ZQBattleStatistic::Instance().getStatValue(actor, kind));
   };
   return {whole(EBattleStatType::eDamage), whole(EBattleStatType::eCure), whole(EBattleStatType::eHurt)};
 }
@@ -83,15 +81,17 @@ void uiectypestatistics::refresh() {
 }
 
 void uiectypestatistics::refreshSingleEctype() {
-  const ZQActorMain& main = ZQActorMain::Instance();
-  std::vector<Fighter> fighters{{playerHead(main.getProfession(), main.getSex()), counted(main)}};
-  if (const ZQActor* pet = ZQPetManager::Instance().getOfflinePet())
-    fighters.push_back({petHead(pet->getCsvID()), counted(*pet)});
-  ZQPartnerManager& roster = ZQPartnerManager::Instance();
-  for (const std::int64_t id : roster.getOfflinePartner())
-    if (const ZQActor* actor = ZQActorManager::Instance().findActorByID(id))
-      fighters.push_back(
-          {partnerHead(actor->getCsvID(), roster.getPartner(actor->getCsvID())), counted(*actor)});
+  std::vector<Fighter> fighters;
+  for (const auto& [actor, type, csvID] : ZQBattleStatistic::Instance().getFighters()) {
+    Head head;
+    if (type == EActorType::Pet)
+      head = petHead(csvID);
+    else if (type == EActorType::Partner)
+      head = partnerHead(csvID, ZQPartnerManager::Instance().getPartner(csvID));
+    else
+      head = playerHead(ZQActorMain::Instance().getProfession(), ZQActorMain::Instance().getSex());
+    fighters.push_back({head, counted(actor)});
+  }
   fill(fighters);
 }
 

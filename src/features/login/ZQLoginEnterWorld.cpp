@@ -33,6 +33,8 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();
   CS_OnTalkingDataEvent("DrovEnterWorld");
   if (!resume) {
+    // While it runs, the role's attributes are the dungeon's own.
+    ZQEctypeManager::Instance().reset();
     UIDlgSet::Instance().onRoleEnter(role.roleid().value());
     ZQGameManager::Instance().resetWhenLogin();
     ZQActorManager::Instance().removeAll();
