@@ -7,6 +7,8 @@
 #include "login/ZQUserConfig.h"
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleServer.h"
+#include "skill/ZQAutoCombat.h"
+#include "skill/skill.enums.h"
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -84,6 +86,35 @@ TEST_F(GameSettingTest, ACopyCountsAsSentOnlyWhenItWent) {
   setting().reqSetGameSetting();
   client->wait(0.5);
   EXPECT_EQ(server().received<SetGameSettingReqC2G>().size(), 1u);
+}
+
+TEST_F(GameSettingTest, AReconnectLeavesTheServersCopyAlone) {
+  play();
+  // The way back in, and a choice that is quicker than the server's copy.
+  bool answers = false;
+  server().on<GameSettingReqC2G>([&](const auto&) { answers = true; });
+  server().disconnect();
+  ASSERT_TRUE(client->waitUntil(20, [&] { return ui().dialog("uichooserole")->IsShow(); }));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  ASSERT_TRUE(client->waitUntil(20, [&] { return answers; }));
+  setting().setRefuseStudent(true);
+  setting().reqSetGameSetting();
+  client->wait(0.5);
+  EXPECT_TRUE(server().received<SetGameSettingReqC2G>().empty());
+
+  GameSettingAckG2C copy;
+  copy.set_gamesetting(1 << EGameSettingType::eGameSettingType_ShieldSameFaction);
+  copy.set_excludeskill(1 << 3 | 1 << 5);
+  copy.set_preferredtarget(EAutoSkillPreferTarget::Monster);
+  server().send(copy);
+  client->wait(0.5);
+  const auto sent = server().received<SetGameSettingReqC2G>();
+  ASSERT_EQ(sent.size(), 1u);
+  EXPECT_EQ(sent[0].gamesetting(),
+            copy.gamesetting() | 1 << EGameSettingType::eGameSettingType_RefuseAddStudent);
+  EXPECT_EQ(sent[0].excludeskill(), copy.excludeskill());
+  EXPECT_EQ(sent[0].preferredtarget(), copy.preferredtarget());
+  EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(5));
 }
 
 TEST_F(GameSettingTest, ResolutionFollowsQualityAndDevice) {

@@ -94,6 +94,7 @@ void ZQGameSetting::reset() {
   _listFpsValues.clear();
   _listRecoverFpsValues.clear();
   curFpsLevel = EFpsLevel::Medium;
+  _bHasCopy = false;
   // Nobody has chosen a count on this device: with 0 the player would stand alone in the world.
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
@@ -149,19 +150,27 @@ void ZQGameSetting::setResolution() {
 void ZQGameSetting::reqGameSetting() { ZQDrovNetwork::Instance().send(GameSettingReqC2G()); }
 
 void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
-  setShieldSetting(msg.gamesetting());
+  // What the player has changed since the last copy stays, and is still to be sent.
+  const int chosen = packShieldSetting(), changed = chosen ^ _nShieldSetting;
+  setShieldSetting((msg.gamesetting() & ~changed) | (chosen & changed));
+  _nShieldSetting = msg.gamesetting();
   _nExcludeSkill = msg.excludeskill();
   _nPreferredTarget = msg.preferredtarget();
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
   for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
     combat.excludeSkillIndex(button, (_nExcludeSkill >> button & 1) == 0);
   combat.setPreferTargetType(_nPreferredTarget);
+  _bHasCopy = true;
+  if (std::exchange(_bSendChange, false)) reqSetGameSetting();
   uisetting::Instance().refresh();
   uiautocombatsetting::Instance().refresh();
   uiteacher::Instance().refreshWantStudent();
 }
 
 void ZQGameSetting::reqSetGameSetting() {
+  // It carries everything, so what the player hasn't touched must be known first.
+  _bSendChange = !_bHasCopy || !ZQDrovNetwork::Instance().isConnected();
+  if (_bSendChange) return;
   const int shield = packShieldSetting(), excluded = excludedSkills();
   const int target = ZQAutoCombat::Instance().getPreferTargetType();
   if (shield == _nShieldSetting && excluded == _nExcludeSkill && target == _nPreferredTarget) return;
@@ -170,8 +179,6 @@ void ZQGameSetting::reqSetGameSetting() {
   req.set_excludeskill(excluded);
   req.set_preferredtarget(target);
   ZQDrovNetwork::Instance().send(req);
-  // What couldn't go out is still to be sent.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
   _nShieldSetting = shield;
   _nExcludeSkill = excluded;
   _nPreferredTarget = target;

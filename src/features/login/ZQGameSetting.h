@@ -61,6 +61,8 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   // As the server has them.
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
+  bool _bHasCopy = false;     // since the role entered the world
+  bool _bSendChange = false;  // as soon as there is one
 
   double _fCheckFpsDuration = 0;
   std::vector<double> _listFpsValues;         // of the window that is open

@@ -13,6 +13,7 @@
 #include "host/Platform.h"
 #include "item/ZQPackageMain.h"
 #include "league/ZQLeague.h"
+#include "login/ZQGameSetting.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
@@ -63,6 +64,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   setSdkRoleInfo();
   sdkEnterWorld();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnEnterServer);
+  ZQGameSetting::Instance().reqGameSetting();
   ZQActorMain::Instance().reqGetVar(EActorMainVarIndex::EquipRecastPreGuide);
   uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
 }
