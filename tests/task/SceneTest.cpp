@@ -184,6 +184,12 @@ TEST_F(SceneTest, ASkippedStoryStillLeadsToItsHandIn) {
   play(skip);
   EXPECT_THAT(screen("uitaskdialog"), HasSubstr("Four"));
   EXPECT_FALSE(isShown("uitaskarea"));
+  play("tap uitaskdialog button_skip\ntap uitasktake button_close");
+
+  tasks().reset();
+  uitaskfullscreendialog::Instance().showByTask(1, Plotted);
+  play(skip);
+  EXPECT_THAT(screen("uitaskdialog"), HasSubstr("Four")) << "though the list of tasks is still on its way";
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(WellStory));
 }
 

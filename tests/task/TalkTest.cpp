@@ -176,6 +176,11 @@ TEST_F(TalkTest, AQuestionSendsItsAnswerAndOneWithoutAnswersIsNoTrap) {
   EXPECT_EQ(sent<TaskDialogAnswerReqC2G>()[0].answer(), 1);
   EXPECT_FALSE(isShown("uitaskdialog") || isShown("uitasktake"));
 
+  talk(Silent, {{Quiz, Ready}});
+  EXPECT_EQ(spoken(), "left Silent: Right");
+  next();
+  EXPECT_TRUE(sees("uitasktake", "button_fulfil")) << "nothing is asked again";
+
   done(Quiz);
   talk(Silent, {{Mute, Offered}});
   next();
@@ -214,6 +219,14 @@ TEST_F(TalkTest, APlotOfAHandInPassesByItselfAndOpensTheCard) {
   EXPECT_EQ(spoken(), "left Maren: Four");
   client->wait(0.4);
   EXPECT_TRUE(sees("uitasktake", "button_fulfil"));
+  play("tap uitasktake button_close");
+
+  have({{Farewell}});
+  talk(Silent, {{Farewell, Ready}});
+  skip();
+  play("tap uitaskdialog uilist_options/1/button_option");
+  EXPECT_EQ(text("uitasktake", "text_tasktitle"), "Task 30");
+  EXPECT_FALSE(isShown("uitaskdialog"));
 }
 
 TEST_F(TalkTest, ABrokenPlotTrapsNobody) {

@@ -123,7 +123,7 @@ const std::string& TaskTest::game() {
         {Quiz,
          "type 5\ntalk\ntake.npc 106\nfulfil.npc 106\nanswers.count 1\nDialogueUntake0 "
          "Listen\nDialogueUntake1 Which?\n"
-         "Answer0 This\nAnswer1 That"},
+         "Answer0 This\nAnswer1 That\nDialogueSuccess0 Right"},
         {Mute, "type 5\ntake.npc 106\nanswers.count 1\nDialogueUntake0 Well?"},
         {Plotted,
          "type 5\nwalk\nwalk.taken\nfulfil.npc 106\nplot.taken 1\nplot.ready 4\nplot.done 11\nplay.taken 3"},
@@ -146,6 +146,7 @@ const std::string& TaskTest::game() {
         {Filmed, "type 5\nfulfil.npc 105\nnocard\nDialogueSuccess0 Look"},
         {Either, "type 5\nbring 201 202\nbring.count 1"},
         {Sweep, "type 5\narea 1000 1 6 6 1\ninteract 2"},
+        {Farewell, "type 5\nfulfil.npc 106\nplot.ready 3"},
         {Ringing, "type 5\nwalk\nfulfil.npc 5"},
         {Legend, "type 0\neffect\nplay.done 3"},
     };

@@ -49,6 +49,7 @@ class TaskTest : public SampleGameTest {
     Filmed,
     Either,
     Sweep,
+    Farewell,
     Ringing = 101,  // the settings have its NPC act by itself
     Legend = 1001,
     NoFile = 999

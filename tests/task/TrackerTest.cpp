@@ -276,6 +276,14 @@ TEST_F(TrackerTest, AFallenPartnerOfTheClientsOwnDungeonCanBeRevived) {
   EXPECT_EQ(sent<PartnerSingleEctypeReliveReqC2G>().at(0).random(), 101);
 }
 
+TEST_F(TrackerTest, AReturnIntoADungeonTurnsToTheTasks) {
+  enterWithPartners(1401);
+  play("hiccup\nawait uiconnect\nwait 8");
+  have({{Ore}, {Herbs}});
+  EXPECT_EQ(lines("text_taskname").size(), 2u);
+  EXPECT_THAT(rows(), IsEmpty());
+}
+
 TEST_F(TrackerTest, NorIsItOfferedWhereTheDungeonForbidsIt) {
   enterWithPartners(1402);
   firstPartner().setHP(0);

@@ -209,7 +209,12 @@ TEST_F(WalkTest, HerbsAreGatheredUntilTheServerHasCountedEnough) {
   ASSERT_TRUE(client->waitUntil(5, [&] { return casts() == 1; }));
   client->wait(2.8);
   EXPECT_EQ(casts(), 1u);
+  player().setHugged(99);
   update({{Herbs, Open, 0, 1}});
+  client->wait(3);
+  EXPECT_EQ(casts(), 1u);
+  EXPECT_THAT(screen("uinotification"), Not(HasSubstr("hold hands"))) << "nobody asked for each try";
+  player().stopHug();
   ASSERT_TRUE(client->waitUntil(1, [&] { return casts() == 2; }));
   update({{Herbs, Ready, 0, 2}});
   client->wait(8);

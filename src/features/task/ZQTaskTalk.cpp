@@ -14,6 +14,7 @@
 #include "task/ZQCsvTaskChapter.h"
 #include "task/ZQTask.h"
 #include "task/ZQTaskData.h"
+#include "task/ZQTaskManager.h"
 #include "task/uidatebriefdialog.h"
 #include "task/uinpctalk.h"
 #include "task/uitaskbriefdialog.h"
@@ -163,8 +164,7 @@ bool ZQTask::startHandIn(const ZQTaskData& task) {
 }
 
 bool ZQTask::handInOnSpot(int task) {
-  const AcceptedTask* accepted = getAcceptedTask(task);
-  const ZQTaskData* data = accepted ? accepted->getData() : nullptr;
+  const ZQTaskData* data = ZQTaskManager::Instance().getTaskData(task);
   const int plot = data ? data->getBase().getPlotDialogIDCanFulfil() : 0;
   if (plot > 0)
     uitaskdialog::Instance().showDialog(plot, task);

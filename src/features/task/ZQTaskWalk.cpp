@@ -271,6 +271,7 @@ void ZQTask::updateCollect() {
   if (!target || target->isDead()) target = actors.findMonsterByCsvID(_nCollectCsvID);
   _nTargetActorID = target ? target->getID() : 0;
   if (!target) return;
+  const ZQPlayerSkill::Automatic quiet;
   if (ZQPlayerSkill::Instance().doCollection(_nTargetActorID)) {
     _fCollectionStartTime = now();
     _fCollectionDuration = actors.getCollectDuration(_nTargetActorID);

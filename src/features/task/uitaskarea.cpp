@@ -99,6 +99,10 @@ void uitaskarea::refreshToggleGroup() {
   _group_listeam->SetActive(!onTasks);
 }
 
+void uitaskarea::setSelectType(SelectType type) {
+  IsShow() ? switchTab(type) : static_cast<void>(_nSelectType = type);
+}
+
 void uitaskarea::showType(SelectType type) {
   if (!IsShow()) return;
   fold(false);

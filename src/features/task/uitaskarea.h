@@ -22,8 +22,8 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
   enum class SelectType { Task = 1, Team = 2 };
 
   // ---- tabs
-  // For the next showing.
-  void setSelectType(SelectType type) { _nSelectType = type; }
+  // While it is hidden, too.
+  void setSelectType(SelectType type);
   // It unfolds the panel too.
   void showType(SelectType type);
   bool isSelectedTask() { return isOnTab(SelectType::Task); }

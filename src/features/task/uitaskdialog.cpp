@@ -227,7 +227,8 @@ void uitaskdialog::skip() {
       _options.assign(last->listStrOptions.begin(),
                       std::ranges::find_if(last->listStrOptions, isNullorEmpty));
     }
-  } else if (const ZQTaskData* data = task(); data && data->getFulfil().getRightNum() > 0) {
+  } else if (const ZQTaskData* data = task();
+             data && data->getFulfil().getRightNum() > 0 && _dialogType != TaskConstant::eDlgTypeSuccess) {
     while (data->getDialog().getLines(_dialogType, _linesIndex + 1).state != TaskConstant::eDlgStateError)
       ++_linesIndex;
     _options = data->getDialog().getAnswers();
@@ -240,11 +241,12 @@ void uitaskdialog::skip() {
 
 void uitaskdialog::onClickbutton_option(int option) {
   if (option > std::ssize(_options)) return;
-  if (_dialogStatus == Status::TASK_DIALOG)
+  if (_dialogStatus == Status::TASK_DIALOG) {
     ZQTask::Instance().reqDialogAnswer(0, option - 1, _taskID.value_or(0));
-  else if (_options[option - 1].find(kContinue) != std::string::npos)
-    return;
-  close();
+    close();
+  } else if (_options[option - 1].find(kContinue) == std::string::npos) {
+    finish();
+  }
 }
 
 bool uitaskdialog::finish() {
