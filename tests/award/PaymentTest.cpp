@@ -246,6 +246,10 @@ TEST_F(PaymentTest, TheOffersDialogSellsTheChosenOneWhileItRuns) {
   tap(dialog, "button_yellow");
   EXPECT_THAT(requests<ChargeReqC2G>(), ElementsAre("index: 22"));
 
+  receive(StartSpecialRechargeNtfG2C());
+  tell<StartSpecialRechargeNtfG2C>([](auto& ntf) { ntf.set_rechargeid(21); });
+  EXPECT_EQ(text(dialog, "text_buyprice"), "Buy for $6.99") << "a new offer leaves the choice";
+
   tap(dialog, "uilist_title/0/toggle_title");
   start(4);
   client->wait(4.2);

@@ -75,6 +75,26 @@ TEST_F(ExpeditionTest, ExactlyAsManyAreSentAsTheTaskTakes) {
   EXPECT_EQ(text(kTasks, "text_tasking"), "(1)");
 }
 
+TEST_F(ExpeditionTest, AnAnswerLeavesTheNextTasksWindowOpen) {
+  leaveUnanswered<PartnerTaskAcceptReqC2G>();
+  join(Bram);
+  join(Lark);
+  open();
+  play("tap uipartnertask uilist_newtask/0/button_void");
+  choose("Bram");
+  play("tap uipartnertasknew button_go\ntap uipartnertasknew button_close");
+  play("tap uipartnertask uilist_newtask/1/button_void");
+  choose("Bram");
+  choose("Lark");
+  PartnerTaskAcceptAckG2C ack;
+  ack.set_taskid(Mail);
+  ack.add_partneridlist(Bram);
+  receive(ack);
+  EXPECT_THAT(column(kStart, "uilist_partner", "text_partnername"), ElementsAre("Lark"));
+  play("tap uipartnertasknew button_go");
+  EXPECT_TRUE(toast("Choose as many partners as it takes."));
+}
+
 TEST_F(ExpeditionTest, ARunningTaskCountsDownByTheServersClockAndThenChangesItsTab) {
   join(Sable);
   open();
@@ -109,7 +129,10 @@ TEST_F(ExpeditionTest, ARunningTaskCountsDownByTheServersClockAndThenChangesItsT
 
 TEST_F(ExpeditionTest, ALibraryCanBeActivatedFromItsTargetOn) {
   open();
+  play("toggle uipartnertask toggle_finish on");
+  EXPECT_TRUE(sees(kTasks, "text_none"));
   play("toggle uipartnertask toggle_lib on\nwait 0.2");
+  EXPECT_FALSE(sees(kTasks, "text_none"));
   EXPECT_EQ(text(kLibraries, "uilist_tasklib/0/group_reward2/text_name"), "Hide Scrap");
   EXPECT_FALSE(sees(kLibraries, "uilist_tasklib/1/group_reward2"));
   EXPECT_TRUE(sees(kLibraries, "uilist_tasklib/1/group_rare3"));

@@ -161,6 +161,28 @@ TEST_F(PartnerGrowthTest, WhatIsPendingIsDroppedWithItsPartnerOrItsDialog) {
   EXPECT_FALSE(isShown(kStar));
 }
 
+TEST_F(PartnerGrowthTest, ASecondTapAsksForNothingThatItsButtonDidntSay) {
+  leaveUnanswered<PartnerAddEquipReqC2G, PartnerAddStarReqC2G>();
+  const ClientPartnerData bram = join(Bram, 10, 2);
+  wear(bram, {0, 15102, 15103, 15104, 15105, 15106});
+  update(bram);
+  give(15101);
+  give(BramSoul, 100);
+  open(Bram);
+  play("tap uipartneradvance button_advance\nwait 0.15\ntap uipartneradvance button_advance");
+  wear(bram, kLinen);
+  update(bram);
+  EXPECT_EQ(text(kAdvance, "text_advance"), "Advance");
+  EXPECT_EQ(sent<PartnerAddEquipReqC2G>().size(), 1u);
+  EXPECT_THAT(sent<PartnerAdvancedReqC2G>(), IsEmpty());
+
+  play("tap uipartnerstar button_star\nwait 1.6\ntap uipartnerstar button_star");
+  ClientPartnerData(bram).set_star(3);
+  update(bram);
+  client->wait(2);
+  EXPECT_EQ(sent<PartnerAddStarReqC2G>().size(), 1u) << "the next star costs more";
+}
+
 TEST_F(PartnerGrowthTest, AStarUpIsSentOnceAfterItsEffectAndNamesWhatItUnlocked) {
   join(Bram, 5, 2);
   give(BramSoul, 12);

@@ -72,6 +72,28 @@ TEST_F(PartnerLotteryTest, ADrawIsSentOnceAfterItsAnimationUnlessTheCardsAreGone
   EXPECT_EQ(HeadlessUI::Instance().dialog(kCards)->played.back(), "fx_ui_uipartnerlottery_2_return");
 }
 
+TEST_F(PartnerLotteryTest, ADrawThatTheCardCallsFreeIsNeverPaidFor) {
+  open();
+  role().give(1, 5000);
+  server().on<PartnerLotteryReqC2G>([](const auto&) {});
+  for (const auto& [answerAfter, refused] : {std::pair{0.5, false}, {0.5, true}, {4.0, false}}) {
+    play("freedraws\nawait uipartnerlottery text_coin1: Free");
+    PartnerLotteryInfoNtfG2C info;
+    PartnerLotteryInfo tavern = info.add_infos();
+    tavern.set_lotteryid(1);
+    tavern.set_freetimes(1);
+    tavern.set_freelefttime(refused ? 0 : 900);
+    server().on<PartnerLotteryInfoReqC2G>([=](const auto&) { server().send(info, answerAfter); });
+    server().forget();
+    play("tap uipartnerlottery button_card1\nwait 2.7\ntap uipartnerlottery button_card1\nwait 5");
+    EXPECT_EQ(sent<PartnerLotteryReqC2G>().size(), refused ? 2u : 1u) << answerAfter;
+    if (refused) continue;
+    EXPECT_EQ(text(kCards, "text_coin1"), "x 1000");
+    play("tap uipartnerlottery button_card1\nwait 3.5");
+    EXPECT_EQ(sent<PartnerLotteryReqC2G>().size(), 2u) << "now the price was agreed to";
+  }
+}
+
 TEST_F(PartnerLotteryTest, EachPartnerWonIsPresentedBeforeTheList) {
   ParterLotteryResultNtfG2C result = resultOf({{Sable, 2}, {999, 1}, {Corvin, 1}});
   for (const auto& [grade, count] : {std::pair{1, 0}, {2, 6}}) {

@@ -21,7 +21,7 @@ class PartnerTablesTest : public PartnerTest {
         "partner",
         {{"partner/partnerstar",
           "iStarLevel,iProfessional,iAddStarCost,iSummonCost,iQuality,iSkillNum\n"
-          "1,1,0,0,4,0\n1,1,0,0,2,0\n1,101,0,0,0,9\n2,101,0,0,0,9\n"},
+          "1,1,0,0,4,0\n1,1,0,0,2,0\n1,101,0,0,0,9\n2,101,0,0,0,9\n3,101,0,0,0,3\n"},
          {"partner/partneradvanced", "iPartnerID,iLevel,listIEquip\n101,0,15111;15151\n"},
          {"item/itemcompose", "iID,listINeedItems,listINeedItemCounts\n15111,15151;0;15151,2;9;3\n"},
          {"item/itemsource", "iID,iType,strButtonName,listIParam\n15,4,Dungeon,12\n15,3,Dungeon,\n"},
@@ -54,6 +54,16 @@ TEST_F(PartnerTablesTest, MissingRowsAndShortListsShowAsEmpty) {
   EXPECT_THAT(sent<PartnerAddStarReqC2G>(), IsEmpty());
   play("tap uipartneradvance button_close\ntap uipartnermylist button_right");
   EXPECT_EQ(text("uipartnermylist", "uilist_list/0/text_progress"), "");
+}
+
+TEST_F(PartnerTablesTest, AStarThatOpensNoSkillTellsWhatItRaised) {
+  const ClientPartnerData bram = join(Bram, 20, 2);
+  PartnerAddStarAckG2C ack;
+  ack.mutable_partnerdata().copy(bram);
+  ack.mutable_partnerdata().set_star(3);
+  receive(ack);
+  EXPECT_FALSE(sees("uipartnerstarsuccess", "group_skill"));
+  EXPECT_TRUE(sees("uipartnerstarsuccess", "uilist_pro/3/text_pronew"));
 }
 
 TEST_F(PartnerTablesTest, AMaterialNamedTwiceCountsAgainstWhatTheFirstLeaves) {

@@ -146,6 +146,24 @@ TEST_F(MallTest, AJumpWaitsForItsGoodsUntilThePageHides) {
   EXPECT_EQ(chosen(), "Copper Ore");
 }
 
+TEST_F(MallTest, ALateListLeavesThePageAndTheChoiceToTheBuyer) {
+  stock(71, 201, 1);
+  stock(72, 202, 2);
+  open(EMallMain::Gold, 5, 90);
+  choose(1);
+  MallGetListAckG2C list;
+  list.add_mallitemlist(stock(90, 211, 900));
+  receive(list);
+  EXPECT_EQ(listed().size(), 3u);
+  tap("uimallshop", "button_buy");
+
+  open(EMallMain::Gold, 1);
+  tap("uimallshop", "toggle_type5");
+  receive(list);
+  tap("uimallshop", "button_buy");
+  EXPECT_THAT(requests<MallBuyReqC2G>(), ElementsAre("mallid: 72 count: 1", "mallid: 71 count: 1"));
+}
+
 TEST_F(MallTest, GoldGoodsAreCountedAndPaid) {
   open(EMallMain::Gold, 3, 1);
   tap("uimallshop", "button_reduce");
@@ -212,6 +230,17 @@ TEST_F(MallTest, ASharedLimitDropsForAllEvenWhileHidden) {
   EXPECT_TRUE(toast("may not buy that many"));
   tap("uimallshop", "button_plus");
   EXPECT_EQ(count(), "0");
+
+  MallGetListAckG2C changed;
+  for (const auto& [id, left] : {std::pair{71, 6}, {72, 3}}) {
+    MallItem goods = changed.add_mallitemlist();
+    goods.copy(*std::ranges::find(SampleMall::Instance().goods, id, &MallItem::mallid));
+    goods.set_validnum(left);
+  }
+  receive(changed);
+  tap("uimallshop", "button_buy");
+  receive(PurchaseBuyAckG2C());
+  EXPECT_THAT(listed("text_limitnumvalue"), ElementsAre("5", "5")) << "what the bought ones have left";
 }
 
 TEST_F(MallTest, BuysThatWereLostWithTheConnectionTakeNoLaterAnswer) {

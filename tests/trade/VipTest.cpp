@@ -139,6 +139,9 @@ TEST_F(VipTest, ActionPointsArePricedInTurnAndAnUnsentPurchaseIsNotPassedOff) {
   play("take 1 2101\nwait 0.2\ntap uiapbuy button_buy");
   EXPECT_TRUE(toast("short of money"));
 
+  ZQActorHandler::Instance().onAPBuyAckG2C(APBuyAckG2C());
+  EXPECT_TRUE(toast("Your action points are topped up."));
+
   APNtfG2C spent;
   spent.set_ap(38);
   spent.set_offset(-7);

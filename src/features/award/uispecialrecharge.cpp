@@ -35,7 +35,7 @@ std::optional<double> leftTimeOf(std::optional<int> id) {
 }  // namespace
 
 void uispecialrecharge::show(int offer) {
-  _nSelectID = offer;
+  if (!IsShow() || !leftTimeOf(_nSelectID)) _nSelectID = offer;
   showOrRedraw();
 }
 

@@ -10,6 +10,7 @@
 
 class uispecialrecharge final : public uispecialrechargeauto<uispecialrecharge> {
  public:
+  // On this offer, unless the player is looking at another that still runs.
   void show(int offer);
   void refresh();
   void onShow() override;

@@ -22,7 +22,7 @@ constexpr std::size_t kMostPartnersShown = 50;
 void ZQPartnerLottery::reset() {
   _msgInfo.clear();
   _msgResult = {};
-  _bInitReq = false;
+  _bInitReq = _bUnanswered = false;
   ZQRPManager::Instance().updateCondition(
       RPSystem::PartnerLottery, 0, {.check = [this](const RPCondition&, bool) { return isShowRedTip(); }});
 }
@@ -38,6 +38,9 @@ void ZQPartnerLottery::reqPartnerLottery(int type, int time) {
   req.set_type(type);
   req.set_time(time);
   ZQDrovNetwork::Instance().send(req);
+  // A refused draw has no answer of its own.
+  _bUnanswered = true;
+  reqPartnerLotteryInfo();
 }
 
 const ZQPartnerLottery::Info* ZQPartnerLottery::find(int lotteryid) const {
@@ -75,6 +78,7 @@ void ZQPartnerLottery::onPartnerLotteryInfoNtfG2C(const PartnerLotteryInfoNtfG2C
   for (const PartnerLotteryInfo& info : msg.infos())
     _msgInfo.push_back({info.lotteryid(), info.freetimes(), info.freelefttime()});
   _fMsgTime = ZQGameClient::Instance().getTime();
+  _bUnanswered = false;
   uipartnermain::Instance().refreshRedpoint();
   refreshPartnerButton();
 }

@@ -22,6 +22,8 @@ class ZQPartnerLottery final : public Singleton<ZQPartnerLottery> {
   void initReq();
   void reqPartnerLotteryInfo();
   void reqPartnerLottery(int type, int time);
+  // A draw has been asked for, and what is left of the free ones isn't known yet.
+  bool isUnanswered() const { return _bUnanswered; }
 
   int getFreeTimes(int lotteryid) const;
   // Seconds; it goes on below 0.
@@ -43,5 +45,5 @@ class ZQPartnerLottery final : public Singleton<ZQPartnerLottery> {
   std::vector<Info> _msgInfo;
   double _fMsgTime = 0;
   Result _msgResult;
-  bool _bInitReq = false;
+  bool _bInitReq = false, _bUnanswered = false;
 };

@@ -10,10 +10,12 @@
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerStar.h"
 #include "partner/ZQCsvPartnerTeamUnlock.h"
+#include "partner/uipartneradvance.h"
 #include "partner/uipartnerlottery.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnermylist.h"
 #include "partner/uipartnershow.h"
+#include "partner/uipartnerstar.h"
 #include "partner/uipartnerteam.h"
 #include "protocol/partner_protocol.h"
 #include "ui/notify.h"
@@ -99,6 +101,8 @@ const ZQPartnerData& ZQPartnerManager::storeUnowned(int partnerID) {
 }
 
 void ZQPartnerManager::onRosterChange() {
+  uipartneradvance::Instance().refreshDynamic();
+  uipartnerstar::Instance().refresh();
   uipartnermylist::Instance().refreshList();
   refreshRedTip();
 }

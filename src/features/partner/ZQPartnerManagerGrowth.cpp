@@ -7,7 +7,6 @@
 #include "partner/ZQCsvItemsoulstone.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerManager.h"
-#include "partner/uipartneradvance.h"
 #include "partner/uipartneradvancesuccess.h"
 #include "partner/uipartnercompose.h"
 #include "partner/uipartnerlevelup.h"
@@ -25,11 +24,6 @@ void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
 // The lottery presents what it gives by itself.
 bool isAnnounced(int reason) {
   return reason != EItemChange::EItemChange_PartnerItem_Lottery && !uipartnerlottery::Instance().IsShow();
-}
-
-void refreshGrowthScreens() {
-  uipartneradvance::Instance().refreshDynamic();
-  uipartnerstar::Instance().refresh();
 }
 
 std::optional<ZQPartnerData> copyOf(const ZQPartnerData* partner) {
@@ -50,7 +44,6 @@ void ZQPartnerManager::onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg)
   notifyMember(EPartnerAddEquipResult::members(), msg.result());
   if (msg.result() != EPartnerAddEquipResult::ePartnerAddEquip_Success || !msg.has_partnerdata()) return;
   store(msg.partnerdata());
-  refreshGrowthScreens();
   onRosterChange();
 }
 
@@ -68,7 +61,6 @@ void ZQPartnerManager::onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg) {
   const auto old = copyOf(getPartner(msg.partnerdata().partnerid()));
   const ZQPartnerData& partner = store(msg.partnerdata());
   if (!msg.commonsoullist().empty()) setCommonSouls(msg.commonsoullist());
-  refreshGrowthScreens();
   if (old) uipartnerstarsuccess::Instance().show(partner, *old);
   onRosterChange();
 }
@@ -85,7 +77,6 @@ void ZQPartnerManager::onPartnerAdvancedAckG2C(const PartnerAdvancedAckG2C& msg)
   if (!msg.has_partnerdata()) return;
   const auto old = copyOf(getPartner(msg.partnerdata().partnerid()));
   const ZQPartnerData& partner = store(msg.partnerdata());
-  refreshGrowthScreens();
   if (old) uipartneradvancesuccess::Instance().show(partner, *old);
   onRosterChange();
 }

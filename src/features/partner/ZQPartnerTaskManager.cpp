@@ -153,7 +153,7 @@ void ZQPartnerTaskManager::onPartnerTaskAcceptAckG2C(const PartnerTaskAcceptAckG
     entry.clear_partneridlist();
     for (const int id : msg.partneridlist()) entry.add_partneridlist(id);
   }
-  uipartnertasknew::Instance().SetShow(false);
+  uipartnertasknew::Instance().onAccepted(msg.taskid());
   uipartnertask::Instance().refresh();
 }
 

@@ -74,7 +74,6 @@ void uipartneradvance::onHide() {
 void uipartneradvance::refresh() {
   const ZQPartnerData* partner = getPartner();
   if (!IsShow() || !partner) return;
-  _text_level->SetPureText(ZQCommon::getLevelFormat(partner->getLevel()));
   showPartnerModel(_uiactor_partner, *partner->getCsv());
   showPartnerKind(*this, *partner->getCsv(), partner->getQuality());
   refreshDynamic();
@@ -83,6 +82,7 @@ void uipartneradvance::refresh() {
 void uipartneradvance::refreshDynamic() {
   const ZQPartnerData* partner = getPartner();
   if (!IsShow() || !partner) return;
+  _text_level->SetPureText(ZQCommon::getLevelFormat(partner->getLevel()));
   showPartnerGrowth(*this, *partner);
   const bool open = ZQGameModule::Instance().isUnlock(ZQGameModuleID::Partner_Equip);
   _group_equip->SetActive(open);
@@ -144,18 +144,23 @@ void uipartneradvance::onbutton_advance(const UIObject&) {
     if (advancing || partner->getSlotState(slot) == Wearable) replayEffect(slotEffect(slot));
   if (advancing) replayEffect(_fx_ui_partneradvance_jinjie);
   playEquipSound();
-  _doadvanceTimer.emplace().once(advancing ? kAdvanceSeconds : kEquipSeconds, [this] { _doAdvance(); });
+  _doadvanceTimer.emplace().once(advancing ? kAdvanceSeconds : kEquipSeconds,
+                                 [this, advancing] { _doAdvance(advancing); });
 }
 
-void uipartneradvance::_doAdvance() {
+// What the button said when it was pressed. Answers that came since may have made it say the other.
+void uipartneradvance::_doAdvance(bool advancing) {
   _doadvanceTimer.reset();
   const ZQPartnerData* partner = getPartner();
   if (!IsShow() || !partner) return;
   ZQPartnerManager& roster = ZQPartnerManager::Instance();
+  if (advancing) {
+    if (canAdvanced()) roster.reqPartnerAdvanced(partner->getPartnerID());
+    return;
+  }
   for (int slot = 1; slot <= kSlots; ++slot)
     if (partner->getSlotState(slot) == Wearable)
       roster.reqPartnerAddEquip(partner->getPartnerID(), partner->getSlotItem(slot), slot - 1);
-  if (canAdvanced()) roster.reqPartnerAdvanced(partner->getPartnerID());
 }
 
 void uipartneradvance::onbutton_property(const UIObject&) {

@@ -37,7 +37,7 @@ class uipartneradvance final : public uipartneradvanceauto<uipartneradvance> {
   void onbutton_left(const UIObject&) override;
   void onbutton_voice(const UIObject&) override;
   void onButtonEquip(const UIObject& button);
-  void _doAdvance();
+  void _doAdvance(bool advancing);
   void drawSlot(const ZQPartnerData& partner, int slot);
   UIObject slotEffect(int slot);
 

@@ -18,7 +18,7 @@ namespace {
 constexpr int kCards = 3;
 constexpr double kComeSeconds = 0.5, kShakeSeconds = 1.3, kBurstSeconds = 0.6;
 
-// The cost types of the table, and one more.
+// The cost types of the table, and one more. A draw takes the first that it can.
 enum Means { Free = -1, Ticket, Money, LockGold, Gold };
 
 struct Price {
@@ -86,6 +86,7 @@ void uipartnerlottery::drawCard(int lottery) {
   const ZQCsvPartnerlottery* row = rowOf(lottery);
   if (!row) return;
   const Price price = priceOf(*row);
+  _shownMeans[lottery] = price.means;
   const bool hasFree = draws().getFreeTimes(lottery) > 0;
   const UIObject countdown = ofCard("text_countdown", lottery), coin = ofCard("text_coin", lottery);
   countdown->SetActive(hasFree);
@@ -119,12 +120,15 @@ bool uipartnerlottery::canPlay(int lottery) const {
 void uipartnerlottery::setSelectIndex(int lottery) {
   if (!IsShow() || !canPlay(lottery)) return;
   _curSelectIndex = lottery;
+  _agreedMeans = _shownMeans[lottery];
   GetSelfDlg()->PlayAnimator(formatText("fx_ui_uipartnerlottery_%d_come", lottery));
   _doudongTimer.once(kComeSeconds, [this] { onbutton_open(); });
 }
 
 void uipartnerlottery::goAgain() {
-  if (IsShow()) onbutton_open();
+  if (!IsShow()) return;
+  _agreedMeans = _shownMeans[_curSelectIndex];
+  onbutton_open();
 }
 
 void uipartnerlottery::onbutton_open() {
@@ -137,7 +141,15 @@ void uipartnerlottery::playBaozha() {
   _doudongTimer.once(kBurstSeconds, [this] { reqLottery(); });
 }
 
-void uipartnerlottery::reqLottery() { draws().reqPartnerLottery(_curSelectIndex, 1); }
+// The request names no price: after the last free draw or ticket it would buy one.
+void uipartnerlottery::reqLottery() {
+  const ZQCsvPartnerlottery* row = rowOf(_curSelectIndex);
+  const bool spent = _agreedMeans <= Ticket && draws().isUnanswered();
+  if (row && !spent && priceOf(*row).means <= _agreedMeans)
+    return draws().reqPartnerLottery(_curSelectIndex, 1);
+  onUpdate();
+  onbutton_return();
+}
 
 void uipartnerlottery::onbutton_return() {
   if (IsShow()) GetSelfDlg()->PlayAnimator(formatText("fx_ui_uipartnerlottery_%d_return", _curSelectIndex));

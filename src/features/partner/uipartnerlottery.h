@@ -35,6 +35,9 @@ class uipartnerlottery final : public uipartnerlotteryauto<uipartnerlottery> {
   void reqLottery();
 
   int _curSelectIndex = 0;
+  // How each card says that its next draw is paid, the dearer the higher; and how the tapped one did.
+  std::array<int, 4> _shownMeans{};
+  int _agreedMeans = 0;
   Timer _updateTimer, _doudongTimer;
   EventListener _onLockGold{[this](const ZQEvent&) { refreshLockgold(); }};
 };

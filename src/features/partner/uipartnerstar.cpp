@@ -94,7 +94,8 @@ void uipartnerstar::onbutton_star(const UIObject&) {
   if (!cost) return notify("ePartnerAddStar_MaxLevel");
   if (availableSouls(*partner) < *cost) return notify("ePartnerAddStar_Material");
   playEffect(*partner);
-  _addstarTimer.emplace().once(kEffectSeconds, [this, id = partner->getPartnerID()] { _doAddstar(id); });
+  _addstarTimer.emplace().once(kEffectSeconds, [this, id = partner->getPartnerID(),
+                                                star = partner->getStar()] { _doAddstar(id, star); });
 }
 
 // A new quality begins a new row of stars; else the one about to light up flashes.
@@ -112,9 +113,11 @@ void uipartnerstar::playEffect(const ZQPartnerData& partner) {
   }
 }
 
-void uipartnerstar::_doAddstar(int partnerID) {
+void uipartnerstar::_doAddstar(int partnerID, int star) {
   _addstarTimer.reset();
-  roster().reqPartnerAddStar(partnerID, _toggle_auto->GetToggleOn());
+  // The answer to an earlier star-up may have come since: the next star is dearer than the one agreed to.
+  if (const ZQPartnerData* partner = roster().getPartner(partnerID); partner && partner->getStar() == star)
+    roster().reqPartnerAddStar(partnerID, _toggle_auto->GetToggleOn());
 }
 
 void uipartnerstar::onbutton_source(const UIObject& button) {

@@ -22,7 +22,7 @@ class uipartnerstar final : public uipartnerstarauto<uipartnerstar> {
   void onbutton_star(const UIObject&) override;
   void onbutton_source(const UIObject& button) override;
   void ontoggle_auto(const UIObject&) override { refreshStone(); }
-  void _doAddstar(int partnerID);
+  void _doAddstar(int partnerID, int star);
   void playEffect(const ZQPartnerData& partner);
   static void hideEffect(const UIObject& item);
   std::int64_t availableSouls(const ZQPartnerData& partner) const;

@@ -30,8 +30,8 @@ bool uipartnerstarsuccess::showUnlocked() {
           gameText(kind == PartnerAbility::Speciality ? "uipartnerstar_newspec" : "uipartnerstar_newskill",
                    ability.name));
       _text_description->SetText(ability.description);
+      return true;
     }
-    return true;
   }
   return false;
 }

@@ -75,6 +75,7 @@ void uipartnertask::refresh() {
   _uilist_taskfinish->SetActive(_epartnertask == EUIPartnerTask::Finish);
   _button_getreward->SetActive(_epartnertask == EUIPartnerTask::Finish);
   uipartnertasklib::Instance().SetShow(_epartnertask == EUIPartnerTask::Lib);
+  _text_none->SetActive(false);
   refreshNewTask();
   refreshTasking();
   refreshFinish();

@@ -40,6 +40,13 @@ bool uipartnertasknew::isSelectPartner(int partnerID) const {
   return std::ranges::count(_listSelected, partnerID) > 0;
 }
 
+void uipartnertasknew::onAccepted(int taskId) {
+  if (taskId == _nTaskID) return SetShow(false);
+  std::erase_if(_listSelected, [](int id) { return ZQPartnerTaskManager::Instance().isInTaskProgress(id); });
+  refreshPartnerList();
+  refreshTaskPartner();
+}
+
 void uipartnertasknew::refresh() {
   if (!IsShow() || !task()) return;
   const TaskCard card(*this);

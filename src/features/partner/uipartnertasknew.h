@@ -15,6 +15,8 @@ class uipartnertasknew final : public uipartnertasknewauto<uipartnertasknew> {
   void refreshTaskPartner();
   bool isTaskNeedSpec(int spec) const;
   bool isSelectPartner(int partnerID) const;
+  // It closes, unless the player has gone on to another task, for which these partners are no longer free.
+  void onAccepted(int taskId);
 
   void onShow() override;
 

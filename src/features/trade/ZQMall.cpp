@@ -71,9 +71,11 @@ bool ZQMall::isNeedReq(int mainType) const {
   return std::ranges::none_of(dicItems, [&](const auto& held) { return held.second.maintype == mainType; });
 }
 
-void ZQMall::lowerLimit(int purchaseId, int count) {
+void ZQMall::lowerLimit(int purchaseId, int count, std::optional<int> boughtMallId) {
+  std::optional<int> left;
+  if (const MallGoods* bought = boughtMallId ? getItem(*boughtMallId) : nullptr) left = bought->validnum;
   for (auto& [id, goods] : dicItems)
-    if (goods.purchaseid == purchaseId) goods.validnum = std::max(goods.validnum - count, 0);
+    if (goods.purchaseid == purchaseId) goods.validnum = std::max(left.value_or(goods.validnum) - count, 0);
 }
 
 void ZQMall::reqMallGetList(int mainType) {

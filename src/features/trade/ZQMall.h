@@ -38,8 +38,8 @@ class ZQMall final : public Singleton<ZQMall> {
   std::vector<const MallGoods*> getItemListByType(int mainType, int subType) const;
   bool isShowType(int mainType, int subType) const;
   bool isNeedReq(int mainType) const;
-  // Of all goods that share the limit.
-  void lowerLimit(int purchaseId, int count);
+  // Of all goods that share the limit. What the bought ones had left is the latest that is known of it.
+  void lowerLimit(int purchaseId, int count, std::optional<int> boughtMallId);
 
   void reqMallGetList(int mainType);
   void reqMallBuy(int mallId, int count);

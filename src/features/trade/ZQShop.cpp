@@ -33,11 +33,16 @@ void ZQShop::reqBuy(int shopId, int count) {
   ZQDrovNetwork::Instance().send(req);
 }
 
-void ZQShop::reqPurchaseBuy(int purchaseId, int count, std::optional<int> mallItem) {
+void ZQShop::reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall) {
   PurchaseBuyReqC2G req;
   req.set_purchaseid(purchaseId);
   req.set_count(count);
-  if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back({purchaseId, count, mallItem});
+  Purchase purchase{.purchaseid = purchaseId, .count = count};
+  if (fromMall) {
+    purchase.mallid = fromMall->mallid;
+    purchase.mallItem = fromMall->itemid;
+  }
+  if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back(purchase);
   ZQDrovNetwork::Instance().send(req);
 }
 
@@ -97,15 +102,15 @@ void ZQShop::onPurchaseBuyAckG2C(const PurchaseBuyAckG2C& msg) {
   }
   if (refused(msg.errorcode())) return;
   if (purchase) book(*purchase);
-  uishop::Instance().showBuySuccess(purchase && !purchase->mallItem);
+  uishop::Instance().showBuySuccess(purchase && !purchase->mallid);
 }
 
 void ZQShop::book(const Purchase& purchase) {
   for (auto& [shopType, limits] : _dicShopLimitItem)
     if (const auto limit = limits.find(purchase.purchaseid); limit != limits.end())
       limit->second = std::max(limit->second - purchase.count, 0);
-  ZQMall::Instance().lowerLimit(purchase.purchaseid, purchase.count);
+  ZQMall::Instance().lowerLimit(purchase.purchaseid, purchase.count, purchase.mallid);
   uimallshop& mall = uimallshop::Instance();
   mall.refreshList();
-  if (purchase.mallItem) mall.showBuySuccess(*purchase.mallItem, purchase.count);
+  if (purchase.mallid) mall.showBuySuccess(purchase.mallItem, purchase.count);
 }

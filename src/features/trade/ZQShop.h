@@ -9,14 +9,16 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+struct MallGoods;
+
 class ZQShop final : public Singleton<ZQShop> {
  public:
   void reset();
 
   void reqPurchaseList(int shopType);
   void reqBuy(int shopId, int count);
-  // The mall names the item, for its toast.
-  void reqPurchaseBuy(int purchaseId, int count, std::optional<int> mallItem = std::nullopt);
+  // The mall tells which of its goods it sells.
+  void reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall = nullptr);
 
   // 0 until the server has told.
   int getItemLeftNum(int shopType, int purchaseId) const;
@@ -30,7 +32,8 @@ class ZQShop final : public Singleton<ZQShop> {
  private:
   struct Purchase {
     int purchaseid, count;
-    std::optional<int> mallItem;
+    std::optional<int> mallid = {};
+    int mallItem = 0;  // for the toast, when the goods may be gone
   };
   void book(const Purchase& purchase);
 

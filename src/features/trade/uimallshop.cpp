@@ -38,7 +38,7 @@ std::string ownedText(const MallGoods* goods) {
 
 void sendBuy(const MallGoods& goods, int count) {
   if (goods.purchaseid > 0)
-    ZQShop::Instance().reqPurchaseBuy(goods.purchaseid, count, goods.itemid);
+    ZQShop::Instance().reqPurchaseBuy(goods.purchaseid, count, &goods);
   else
     mall().reqMallBuy(goods.mallid, count);
 }
@@ -103,8 +103,8 @@ void uimallshop::refreshToggle() {
   const int mainType = getMainType();
   _image_poster1->SetActive(mainType == EMallMain::Gold);
   _image_poster2->SetActive(mainType != EMallMain::Gold);
-  if (nAutoJumpSubType && nAutoJumpSubType != nSubType) {
-    nSubType = *std::exchange(nAutoJumpSubType, std::nullopt);
+  if (const auto jump = std::exchange(nAutoJumpSubType, std::nullopt); jump && jump != nSubType) {
+    nSubType = *jump;
     _chosenMallItem.reset();
   }
   int subType = 0;
@@ -129,7 +129,9 @@ void uimallshop::refreshList() {
   _listShow.clear();
   for (const MallGoods* goods : mall().getItemListByType(getMainType(), nSubType))
     _listShow.push_back(goods->mallid);
-  const auto target = nAutoJumpMallID ? std::ranges::find(_listShow, *nAutoJumpMallID) : _listShow.end();
+  // Once something is chosen, a jump's goods that are listed late don't take its place.
+  const auto target =
+      nAutoJumpMallID && !chosen() ? std::ranges::find(_listShow, *nAutoJumpMallID) : _listShow.end();
   const bool jumps = target != _listShow.end();
   if (jumps) _chosenMallItem = std::exchange(nAutoJumpMallID, std::nullopt);
   if (!_chosenMallItem && !_listShow.empty()) _chosenMallItem = _listShow.front();

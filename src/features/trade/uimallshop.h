@@ -14,7 +14,7 @@ class uimallshop final : public uimallshopauto<uimallshop> {
   int getMainType() const;
   // From its first sub tab and its first goods, unless a jump is waiting.
   void showMainType();
-  // It waits until the goods are listed, or the page hides.
+  // The goods are waited for until they are listed, or the page hides.
   void setJump(int subType, std::optional<int> mallId);
   void refresh();
   void refreshList();
