@@ -105,14 +105,16 @@ TEST_F(Joining, InvitationsAreAnsweredWithTheirSession) {
     offer.set_leaguename("Thorns");
     offer.set_sessionid(Int64(kWide));
   };
-  arrive<LeagueFriendInvitAckM2C>(fill);
-  play("await uimessagebox ＜i＞Jay invites you to the league Thorns.\ntap uimessagebox button_cancel");
-  EXPECT_EQ(requests<LeagueFriendInvitReqC2M>(),
-            "sessionid: " + std::to_string(kWide) + " accrptinvit: false");
-  arrive<LeagueFriendOfferAckM2C>(fill);
-  play("await uimessagebox would recommend\ntap uimessagebox button_ok");
-  EXPECT_EQ(requests<LeagueFriendOfferReqC2M>(),
-            "sessionid: " + std::to_string(kWide) + " accrptinvit: true");
+  for (const std::string button : {"cancel", "ok"}) {
+    arrive<LeagueFriendInvitAckM2C>(fill);
+    play("await uimessagebox ＜i＞Jay invites you to the league Thorns.\ntap uimessagebox button_" + button);
+    arrive<LeagueFriendOfferAckM2C>(fill);
+    play("await uimessagebox would recommend\ntap uimessagebox button_" + button);
+  }
+  const std::string session = "sessionid: " + std::to_string(kWide);
+  const std::string answers = session + " accrptinvit: false|" + session + " accrptinvit: true";
+  EXPECT_EQ(requests<LeagueFriendInvitReqC2M>(), answers);
+  EXPECT_EQ(requests<LeagueFriendOfferReqC2M>(), answers);
 }
 
 TEST_F(Joining, ApplicantsLightTheWindowAndGoEvenWhenRefused) {
@@ -141,6 +143,24 @@ TEST_F(Joining, ApplicantsLightTheWindowAndGoEvenWhenRefused) {
   play("wait 1\ntap uileaguemain button_refresh\nawait uileaguemain Pipit\ntap uileaguemain button_clear");
   settle();
   EXPECT_EQ(control("uileaguemain", "uilist_apply").rowCount(), 0);
+}
+
+TEST_F(Joining, TheAdmittedAreMembersOnceThePanelCloses) {
+  joinAs(kLeader);
+  for (const std::string way : {"applicant\nwait 1\ntap uileagueapplytip button_join",
+                                "applicant\nwait 1\ntap uileaguemain button_applylist"}) {
+    open(uileaguemain::Member);
+    play(way +
+         "\nawait uileaguemain text_recommondname: Rook\ntap uileaguemain "
+         "uilist_apply/[Pipit]/button_agree\nwait 1");
+    EXPECT_FALSE(sees("uileaguemain", "group_bg")) << "the panel lies over the members";
+    play("tap uileaguemain button_closeapply");
+    EXPECT_TRUE(sees("uileaguemain", "uilist_members/[Pipit]")) << way;
+    arrive<LeagueMemberAgreeAckM2C>([](auto& ack) { ack.set_playerid(Int64(kWide)); });
+    EXPECT_FALSE(sees("uileaguemain", "group_apply"));
+    model().reqKickMember(SampleLeague::kPipit);
+    settle();
+  }
 }
 
 TEST_F(Joining, AFactionIsPickedThenConfirmed) {

@@ -298,6 +298,23 @@ TEST_F(Members, TheLeaderSilencesAppointsAndExpels) {
   EXPECT_EQ(control("uileaguemain", "uilist_members").rowCount(), 4);
 }
 
+TEST_F(Members, TheOwnPromotionShowsAtOnceAndKeepsTheSelection) {
+  joinAs(kMember);
+  play("map 100\nwait 4");
+  open(uileaguemain::Member);
+  select("Rook");
+  for (const auto& [position, expels, calls] :
+       {std::tuple(kLeader, true, true), {kOfficer, false, true}, {kMember, false, false}}) {
+    changeMember(role().id, [&](auto me) { me.set_position(position); });
+    EXPECT_EQ(sees("uileaguemain", "button_fire"), expels) << position;
+    EXPECT_EQ(isShown("uileaguecall"), calls) << position;
+    EXPECT_EQ(text("uileaguemain", "text_member_name"), "Rook");
+  }
+  play("tap uileaguemain toggle_leagueinfo");
+  changeMember(role().id, [&](auto me) { me.set_position(kLeader); });
+  EXPECT_TRUE(sees("uileaguemain", "button_edit"));
+}
+
 TEST_F(Members, AnOfficerAppointsWithinHisRightsAndNoNovice) {
   joinAs(kOfficer);
   changeMember(kTansy, [](auto tansy) { tansy.set_position(kNovice); });

@@ -49,6 +49,13 @@ TEST_F(Membership, ARefreshChangesWhatItCarriesAndTheOpenPage) {
       {"text_premembernum", "3/10"},   {"text_hourspendpro", "18 an hour"}};
   for (const auto& [name, words] : shown) EXPECT_EQ(text("uileaguemain", name), words);
   EXPECT_EQ(text("uileaguemain", "text_declaration"), "＜a href=ui:7＞win＜/a＞");
+
+  uibase& editor = *uibase::find("uileaguedeclarationedit");
+  editor.SetShow(true);
+  editor.SetShow(false);
+  changeLeague([](auto data) { data.set_declaration(""); });
+  editor.SetShow(true);
+  EXPECT_EQ(text("uileaguemain", "text_declaration") + text("uileaguedeclarationedit", "inputfield"), "");
 }
 
 TEST_F(Membership, AChangeKeepsWhatItLeavesOutAndAStrangerGetsTheDefaults) {

@@ -112,7 +112,8 @@ TEST_F(Welfare, DonationsArePricedFromTheNextOneOn) {
 
 TEST_F(Welfare, ADonationInGoldIsThatWhichWasAskedAbout) {
   joinAs(kMember);
-  play("give 4 100\nwait 0.2");
+  // The purse holds the price of one.
+  play("give 4 100\ngive 3 15\nwait 0.2");
   uileaguedonate::Instance().SetShow(true);
   play("slide uileaguedonate slider_donate 2\ntap uileaguedonate button_donate");
   uileaguedonate::Instance().refresh();

@@ -14,7 +14,9 @@
 #include "league/ZQCsvPositionright.h"
 #include "league/requests.h"
 #include "league/uileaguecreate.h"
+#include "league/uileagueleaderup.h"
 #include "league/uileaguemain.h"
+#include "league/uileaguenotice.h"
 #include "league/uileaguewelcome.h"
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
@@ -231,11 +233,20 @@ void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C& msg) {
     window.refresh();
   else if (std::exchange(_bShowUI, false))
     window.show(_uimaintype);
+  offerMuster();
+}
+
+void ZQLeague::refreshRights() {
+  uileaguemain::Instance().refresh();
+  uileaguenotice::Instance().refresh();
+  uileagueleaderup::Instance().refresh();
+  offerMuster();
 }
 
 void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
   if (listLeagueMembers.empty()) return;
   uileaguemain& window = uileaguemain::Instance();
+  bool promoted = false;
   for (const LeagueMemberData& change : msg.changemembers()) {
     const std::int64_t player = change.playerid().value();
     const auto member = std::ranges::find(listLeagueMembers, player, &league::Member::playerid);
@@ -244,9 +255,10 @@ void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
       continue;
     }
     if (player == ZQActorMain::Instance().getID() && change.has_position() &&
-        change.position() != member->position &&
-        checkPositionRight(change.position(), ELeagueRight::Member_Right_Bonus))
-      _bShowAchievementRP = true;
+        change.position() != member->position) {
+      promoted = true;
+      if (checkPositionRight(change.position(), ELeagueRight::Member_Right_Bonus)) _bShowAchievementRP = true;
+    }
     merge(*member, change);
     window.refreshShowMemberByMsg(player);
   }
@@ -256,7 +268,10 @@ void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
     if (haveRight(ELeagueRight::Member_Right_MemberAplyAgree)) announce("league_memberleave", *member);
     listLeagueMembers.erase(member);
   }
-  if (window.IsShow() && window.getShowType() == uileaguemain::Member) window.refreshMember(true);
+  if (promoted)
+    refreshRights();
+  else if (window.getShowType() == uileaguemain::Member && !window.showsApplicants())
+    window.refreshMember(true);
   uiproduce::Instance().refreshLeague();
   uishop::Instance().refreshMyCurrency();
 }

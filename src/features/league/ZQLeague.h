@@ -267,6 +267,8 @@ class ZQLeague final : public Singleton<ZQLeague> {
  private:
   // Every dialog that is of no use without a league.
   static void hideLeagueDialogs();
+  // Draws anew what depends on the player's position.
+  void refreshRights();
   // For whoever may call the members, where the bonfire burns.
   void offerMuster();
 

@@ -104,9 +104,10 @@ void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C& msg) {
 }
 
 void ZQLeague::offerMuster() {
-  if (ZQSceneManager::Instance().getMapID() == BonfireMapID &&
-      haveRight(ELeagueRight::Member_Right_CallAllMembers))
-    uileaguecall::Instance().SetShow(true);
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  const bool there = scene.bLoadFinished && scene.getSceneState() == ZQSceneManager::ESceneState::Game &&
+                     scene.getMapID() == BonfireMapID;
+  uileaguecall::Instance().SetShow(there && haveRight(ELeagueRight::Member_Right_CallAllMembers));
 }
 
 double ZQLeague::getMusterCD() const { return secondsLeft(iMusterCD, _iMusterStartTime); }

@@ -54,6 +54,11 @@ void askAbout(const Offer& msg, std::string_view key, void (ZQLeague::*callback)
                                 });
 }
 
+// The answer to a tap may find the panel closed, and doesn't open it again.
+void redrawApplicants() {
+  if (uileaguemain::Instance().showsApplicants()) uileaguemain::Instance().refreshApplyList();
+}
+
 }  // namespace
 
 bool ZQLeague::reqCanApplyList() { return requestList<LeagueCanApplyListReqC2G>(_lastReqCanApplyListTime); }
@@ -130,7 +135,7 @@ void ZQLeague::onLeagueMemberAgreeAckM2C(const LeagueMemberAgreeAckM2C& msg) {
       std::ranges::find(listApplyMembers, msg.playerid().value(), &league::Applicant::playerid);
   if (applicant != listApplyMembers.end()) listApplyMembers.erase(applicant);
   refused(msg.errorcode());
-  uileaguemain::Instance().refreshApplyList();
+  redrawApplicants();
 }
 
 void ZQLeague::reqCleanApplyList() {
@@ -140,7 +145,7 @@ void ZQLeague::reqCleanApplyList() {
 void ZQLeague::onLeagueApplyerClearAckM2C(const LeagueApplyerClearAckM2C& msg) {
   if (refused(msg.errorcode())) return;
   listApplyMembers.clear();
-  uileaguemain::Instance().refreshApplyList();
+  redrawApplicants();
 }
 
 void ZQLeague::setMsgApplyRP(bool on) {

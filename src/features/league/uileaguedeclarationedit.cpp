@@ -6,7 +6,7 @@
 
 void uileaguedeclarationedit::onShow() {
   const auto& info = ZQLeague::Instance().LeagueInfo;
-  if (info && !info->declaration.empty()) _inputfield->SetPureText(defuse(info->declaration));
+  _inputfield->SetPureText(info ? defuse(info->declaration) : "");
 }
 
 void uileaguedeclarationedit::onbutton_ok(const UIObject&) {

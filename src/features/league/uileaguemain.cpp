@@ -36,12 +36,16 @@ void uileaguemain::show(int page) {
   if (page == Welfare) ZQLeague::Instance().reqLeagueActivityData();
   const bool shown = IsShow();
   SetShow(true);
-  if (shown) refresh();
+  if (!shown) return;
+  _group_apply->SetActive(false);
+  refresh();
 }
 
 void uileaguemain::onShow() {
   _sortType = Sort::Position;
   _bAscending = true;
+  _iCurSelectId.reset();
+  _group_apply->SetActive(false);
   refresh();
 }
 
@@ -59,7 +63,7 @@ void uileaguemain::refresh() {
   if (_toggle_leagueinfo->GetToggleOn())
     refreshInfo();
   else if (_toggle_memberinfo->GetToggleOn())
-    refreshMember();
+    redrawMembers();
   else if (_toggle_activity->GetToggleOn())
     refreshActivity();
   else if (_toggle_award->GetToggleOn())
@@ -80,10 +84,10 @@ void uileaguemain::refreshRP() {
 }
 
 void uileaguemain::showPageGroup(const UIObject& group) {
-  _group_bg->SetActive(true);
   for (const UIObject& page : {_group_leagueinfo, _group_memberinfo, _group_activity})
     page->SetActive(page == group);
   if (group != _group_memberinfo) _group_apply->SetActive(false);
+  _group_bg->SetActive(!showsApplicants());
 }
 
 void uileaguemain::ontoggle_leagueinfo(const UIObject& tab) {
@@ -128,7 +132,7 @@ void uileaguemain::refreshInfo() {
   _text_hourspendpro->SetPureText(gameText("uileaguemain_cost", league.getMaintainCostPerHour()));
   _text_membernum->SetPureText(gameText("uileaguemain_membercount", info.memnum, info.memtotal));
   _text_premembernum->SetPureText(gameText("uileaguemain_membercount", info.studentnum, info.studenttotal));
-  if (!info.declaration.empty()) _text_declaration->SetPureText(defuse(info.declaration, LineBreaks::Keep));
+  _text_declaration->SetPureText(defuse(info.declaration, LineBreaks::Keep));
   _button_edit->SetActive(league.haveRight(ELeagueRight::Member_Right_Announcement));
   _button_merge->SetActive(league.haveRight(ELeagueRight::Member_Right_Merge));
   _button_voicemanage->SetActive(league.haveRight(ELeagueRight::Member_Right_ManageVoise));

@@ -62,6 +62,8 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   // ---- members
   void _refreshMemberListBySortButton(Sort key);
   void _refreshMemberList(bool keepSelection);
+  // The list and the selected member, or the first in the place of one who has left.
+  void redrawMembers();
   void onLoopSetData(const UIObject& row, int index);
   void ontoggle_chosen(std::int64_t player);
   void _refreshMember();

@@ -75,7 +75,9 @@ void uileaguemain::onbutton_clear(const UIObject&) { ZQLeague::Instance().reqCle
 void uileaguemain::onbutton_closeapply(const UIObject&) {
   _group_bg->SetActive(true);
   _group_apply->SetActive(false);
-  _showtype = Member;
+  if (_showtype == ApplyList) _showtype = Member;
+  // Those admitted meanwhile are members by now.
+  if (_showtype == Member) refreshMember(true);
 }
 
 void uileaguemain::onbutton_enterset(const UIObject&) { uileagueenterset::Instance().SetShow(true); }

@@ -77,6 +77,12 @@ void uileaguemain::refreshMember(bool keepSelection) {
   if (_showtype == ApplyList) refreshApplyList();
 }
 
+void uileaguemain::redrawMembers() {
+  const bool keep = selectedMember() != nullptr;
+  refreshMember(keep);
+  if (keep) _refreshMember();
+}
+
 void uileaguemain::_refreshMemberListBySortButton(Sort key) {
   _bAscending = key != _sortType || key == Sort::Transmit || key == Sort::PrayTask || !_bAscending;
   _sortType = key;
