@@ -145,6 +145,11 @@ TEST_F(Boss, ATeamJoinsAtOnceAndOnlyItsLeaderCancels) {
   act("tap uiwhitebossmatching button_cancel");
   EXPECT_TRUE(told("EWhiteBossOverResult_0"));
   EXPECT_FALSE(isShown("uiwhitebossmatching"));
+
+  DisbandTeamAckG2C disbanded;
+  disbanded.set_result(true);
+  receive(disbanded);
+  EXPECT_TRUE(sees(kWhite, "image_member1") && !sees(kWhite, "image_member2"));
 }
 
 TEST_F(Boss, TheEndOfAMapChangeClosesWhatOpenedDuringIt) {

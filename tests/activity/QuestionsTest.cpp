@@ -125,7 +125,7 @@ TEST_F(QuestionsTest, AwardsAddUpByTheResultOfEachRound) {
 TEST_F(QuestionsTest, TheTimeLeftIsThatOfTheSlotThatHoldsNow) {
   start(packTablesOverSample(
       "quizslots",
-      {{"activity/dayactivity", "iActivityID,listStrTimeSlot\n40001,12:00-12:30;20:00-20:30\n5,\n"}}));
+      {{"activity/dayactivity", "iActivityID,listStrTimeSlot\n40001,12:00-12:30;20.00~20.30\n5,\n"}}));
   logIn({.level = 30});
   const struct {
     const char* clock;

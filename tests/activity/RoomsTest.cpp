@@ -175,7 +175,8 @@ TEST_F(Rooms, EachAreaOfTheDanceShowsWhetherItHoldsItsNumberOfPlayers) {
   step(4, 2);
   EXPECT_EQ(std::pair(effects(kWrong), effects(kZero + 3)), std::pair(0, 1));
   goTo(1);
-  EXPECT_EQ(effects(kZero + 3), 0);
+  step(1);
+  EXPECT_EQ(effects(kZero) + effects(kZero + 3), 0);
 }
 
 TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
@@ -212,7 +213,9 @@ TEST_F(Rooms, TheFloorDropsByItsPlanAndOnlyInTheRoom) {
   client->wait(2.5);
   EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
   goTo(1);
-  EXPECT_TRUE(dropped().empty());
+  plan();
+  client->wait(2.5);
+  EXPECT_TRUE(dropped().empty()) << "one was still on its way";
 }
 
 TEST_F(Rooms, APlanSetsTheClockAndWhatLiesBeforeItsStart) {

@@ -115,6 +115,36 @@ TEST_F(LadderTest, OnlyAGainOfFeatIsTold) {
   EXPECT_THAT(screen("uinotification"), Not(HasSubstr("-20")));
 }
 
+TEST_F(LadderTest, FeatsBuyWhatWasAskedForAndEachAnswerIsTold) {
+  arena().reqBuyFeat(4030);
+  settle();
+  EXPECT_EQ(sent<ArenaFeatBuyReqC2G>().at(0).itemid(), 4030);
+  for (const auto& [result, words] : {std::pair(EArenaFeatBuyResult::EArenaFeatBuy_ErrorID, "not for sale"),
+                                      {EArenaFeatBuyResult::EArenaFeatBuy_NotEnoughFeat, "too few"},
+                                      {EArenaFeatBuyResult::EArenaFeatBuy_BagFull, "bag is full"},
+                                      {EArenaFeatBuyResult::EArenaFeatBuy_Success, "Bought."}}) {
+    ArenaFeatBuyAckG2C ack;
+    ack.set_result(result);
+    receive(ack);
+    EXPECT_TRUE(toast(words));
+    client->wait(6);
+  }
+}
+
+TEST_F(LadderTest, TheRankListIsReplacedWhole) {
+  arena().reqRankList();
+  settle();
+  EXPECT_EQ(sent<ArenaRankListReqC2M>().size(), 1u);
+  for (const Texts& names : {Texts{"Kite", "Wren", "Jay"}, Texts{"Wren", "Kite"}}) {
+    ArenaRankListAckM2C ack;
+    for (const std::string& name : names) ack.add_playerlist().set_name(name);
+    receive(ack);
+    Texts kept;
+    for (const ArenaPlayerInfo& player : arena().listArenaRank) kept.push_back(player.name());
+    EXPECT_EQ(kept, names);
+  }
+}
+
 TEST_F(LadderTest, TheHistorySignsEachChange) {
   ArenaRecordAckG2C ack;
   receive(ack);
@@ -195,6 +225,7 @@ TEST_F(FormationTest, ASwapEditsACopyWhichIsSentAtClosing) {
   tap(2);
   EXPECT_TRUE(sees("uiarenaenter", "uilist_actor/1/group_chosen"));
   EXPECT_TRUE(sees("uiarenaenter", "uilist_actor/3/group_change"));
+  EXPECT_EQ(control("uiarenaenter", "uilist_actor/3").GetUserDataNumber(0), 4) << "the guide looks for it";
   tap(4);
   EXPECT_TRUE(sees("uiarenaenter", "uilist_actor/1/group_defaulthead"));
   EXPECT_TRUE(sees("uiarenaenter", "uilist_actor/3/group_partnerhead"));

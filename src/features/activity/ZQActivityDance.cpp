@@ -56,7 +56,7 @@ void ZQActivityDance::setStepID(int step) {
 
 void ZQActivityDance::setProcessID(int process) {
   _csvData = ZQCsvDancelistManager::Instance().getDataByProcessID(process);
-  if (!_csvData) return;
+  if (!_csvData || ZQSceneManager::Instance().getMapID() != kRoomMap) return;
   int position = 0;
   for (Area& area : _areas) {
     const std::int64_t wanted = entryOf(_csvData->listIAreaNum, ++position);

@@ -9,6 +9,7 @@
 #include "world/ZQVoxelManager.h"
 
 namespace {
+// The next map has channels of the same numbers.
 bool inRoom() { return ZQSceneManager::Instance().getMapID() == ZQActivityDance::kRoomMap; }
 }  // namespace
 
@@ -16,16 +17,15 @@ void ZQActivityDropFloor::reset() {
   _fStartDropTime = 0;
   _listChannelList.clear();
   _listPlayedStep.clear();
-  _wasInRoom = false;
 }
 
 void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
   reset();
-  _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
   ZQGameClient& client = ZQGameClient::Instance();
   if (plan.has_servertime()) client.setServerTime(plan.servertime());
   _fStartDropTime = client.getServerTime();
-  _wasInRoom = inRoom();
+  if (!inRoom()) return;
+  _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
   // What lies before the start is set, not played.
   for (const ZQCsvChannellist* row : _listChannelList)
     if (row->iTime < 0 && _listPlayedStep.insert(row->iStep).second)
@@ -33,11 +33,7 @@ void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
 }
 
 bool ZQActivityDropFloor::update() {
-  // The next map has channels of the same numbers.
-  if (std::exchange(_wasInRoom, inRoom()) && !_wasInRoom) {
-    reset();
-    return false;
-  }
+  if (!inRoom()) reset();
   const double passed = ZQGameClient::Instance().getServerTime() - _fStartDropTime;
   bool running = false;
   for (const ZQCsvChannellist* row : _listChannelList) {

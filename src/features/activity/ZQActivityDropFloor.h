@@ -20,5 +20,4 @@ class ZQActivityDropFloor final : public Singleton<ZQActivityDropFloor> {
   double _fStartDropTime = 0;  // of the server's clock
   std::vector<const ZQCsvChannellist*> _listChannelList;
   std::set<int> _listPlayedStep;
-  bool _wasInRoom = false;
 };

@@ -1,5 +1,6 @@
 #include "activity/ZQQuestionData.h"
 
+#include "activity/ActivityHours.h"
 #include "activity/ZQCsvDayactivity.h"
 #include "activity/ZQCsvQuestionaward.h"
 #include "core/Calendar.h"
@@ -34,7 +35,7 @@ int ZQQuestionData::getInitLeftTime(int activity) {
   std::vector<Calendar::Slot> slots;
   if (const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity))
     for (const std::string& text : row->listStrTimeSlot)
-      if (const auto slot = Calendar::parseSlot(text)) slots.push_back(*slot);
+      if (const auto slot = ActivitySlot::parse(text)) slots.push_back({slot->start * 60, slot->end * 60});
   if (slots.empty())
     return until(
         Calendar::parseClock(ZQConfig::Instance().strDayQuestionEndTime).value_or(ZQConstants::OneDaySceond));

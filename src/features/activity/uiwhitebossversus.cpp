@@ -27,7 +27,7 @@ void showFighters(const Side& side, const std::vector<WhiteBossFighter>& fighter
         ->SetPureText(fighter ? defuse(fighter->name) : gameText("uiwhitebossversus_nomember"));
     for (const UIObject& control : {head, level, profession}) control->SetActive(fighter != nullptr);
     if (!fighter) continue;
-    head->SetSprite(ZQCommon::getPlayerHeadIcon(fighter->prof, fighter->sex));
+    head->SetUIImage(ZQCommon::getPlayerHeadIcon(fighter->prof, fighter->sex));
     level->SetPureText(std::to_string(fighter->level));
     profession->SetText(ZQCommon::getActorProfessionText(fighter->prof));
   }

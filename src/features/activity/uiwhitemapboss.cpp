@@ -168,7 +168,7 @@ void uiwhitemapboss::refreshTeam() {
   std::size_t index = 0;
   for (const UIObject& slot : {_image_member1, _image_member2, _image_member3, _image_member4}) {
     slot->SetActive(index < heads.size());
-    if (index < heads.size()) slot->SetSprite(heads[index++]);
+    if (index < heads.size()) slot->SetUIImage(heads[index++]);
   }
 }
 

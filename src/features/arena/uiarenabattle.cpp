@@ -74,7 +74,7 @@ void uiarenabattle::setGroupDataPartner(const UIObject& group, const ZQActor* ac
   if (!present) return;
   showActorHead(group->FindChild("image_head"), *actor);
   group->FindChild("image_quality")
-      ->SetSprite(ZQCommon::getPartnerHeadBgIcon(static_cast<const ZQActorPartner*>(actor)->getQuality()));
+      ->SetUIImage(ZQCommon::getPartnerHeadBgIcon(static_cast<const ZQActorPartner*>(actor)->getQuality()));
 }
 
 void uiarenabattle::setGroupDataPet(const UIObject& group, const ZQActor* actor) {

@@ -73,7 +73,10 @@ void uiarenaenter::_drawPositions() {
         printError("uiarenaenter: the formation's pet %s is not the player's",
                    fighter->dbid.value_or(UInt64::zero));
     }
-    onClick(row->FindChild("button_chosen"), [this, position] { _onPosition(position); });
+    // The guide finds a row by it.
+    const UIObject button = row->FindChild("button_chosen");
+    for (const UIObject& control : {row, button}) control->SetUserDataNumber(position);
+    onClick(button, [this, position] { _onPosition(position); });
   }
   _uilist_actor->EndTryAddListItem();
   _choose(0);

@@ -88,6 +88,7 @@ void announceTeam() {
   uitaskarea::Instance().refreshTeam();
   uichat::Instance().refreshVoiceButton();
   uiteamexpadd::Instance().refreshExpAdd();
+  uiwhitemapboss::Instance().refreshTeam();
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::TeamState);
 }
 
@@ -268,7 +269,6 @@ void ZQTeam::onTeamInfoSyncG2C(const TeamInfoSyncG2C& msg) {
 
   uiteam::Instance().refresh();
   if (joined) uiteam::Instance().SetShow(true);
-  uiwhitemapboss::Instance().refreshTeam();
   announceTeam();
 }
 
