@@ -1,6 +1,7 @@
 #include "headless/HeadlessCamera.h"
 
 #include "common/Format.h"
+#include "core/core.enums.h"
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessHost.h"
 #include "host/Camera.h"
@@ -39,6 +40,7 @@ void CS_BeginEasyFlyPos(const CameraMove& move, double moveTime, double stayTime
 }
 void CS_SetFixedCamera(double a, double b, double c, double d, double e, double f) {
   HeadlessCamera::Instance().lastMove = formatText("fixed %s %s %s %s %s %s", a, b, c, d, e, f);
+  set("mode", ECameraMode::Fixed);
 }
 void CS_SetCameraMode(int mode) { set("mode", mode); }
 void CS_SetDistanceTween(double a, double b) {

@@ -75,7 +75,11 @@ TEST_F(ResultEffectTest, OnTheDungeonItsSceneAndTheCamera) {
       {681, "7;0", openWays, "8"},
       {681, "7;1", openWays, "78"},
       {643, "13001", help, "13001"},
+      {610, "1;2.5;3;4;5;6", view, "mode 2, game"},
   });
+  dungeon().reqQuit();
+  arrive(Town);
+  EXPECT_EQ(view(), "mode 1, game");
 }
 
 TEST_F(ResultEffectTest, OnThePlayerAndTheMonstersOfAnID) {

@@ -66,13 +66,19 @@ void ZQCameraManager::onAnimationFinish() {
   UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_VIDEO);
 }
 
+void ZQCameraManager::onMapChangeStart() {
+  stopAnimation();
+  if (_fixed) setFollowCamera();
+}
+
 void ZQCameraManager::setFixedCamera(double a, double b, double c, double d, double e, double f) {
+  _fixed = true;
   CS_SetFixedCamera(a, b, c, d, e, f);
 }
 
 void ZQCameraManager::setFollowCamera() {
   _flight.stop();
-  _flying = false;
+  _flying = _fixed = false;
   onAnimationFinish();
   CS_SetCameraMode(ECameraMode::Follow);
 }

@@ -13,6 +13,7 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
   void stopAnimation();
   // Called by the host.
   void onAnimationFinish();
+  void onMapChangeStart();
 
   void setFixedCamera(double a, double b, double c, double d, double e, double f);
   void setFollowCamera();
@@ -26,5 +27,5 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
 
  private:
   Timer _flight;
-  bool _flying = false;
+  bool _flying = false, _fixed = false;
 };

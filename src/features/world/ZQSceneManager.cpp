@@ -155,7 +155,7 @@ void ZQSceneManager::runStartHooks() {
   clearPathEffect();
   clearEffect();
   ZQActorManager::Instance().onMapChangeStart();
-  ZQCameraManager::Instance().stopAnimation();
+  ZQCameraManager::Instance().onMapChangeStart();
   ZQActorMain::Instance().onMapChangeStart();
   ZQEctypeManager::Instance().onMapChangeStart();
   ZQAutoCombat::Instance().onMapChangeStart();
