@@ -104,6 +104,10 @@ void HeadlessActor::CS_PushSpecialMoveEvent(const HostSpecialMove& move) {
                                   move.pos.fY, move.speed, move.height, move.last);
 }
 
+void HeadlessActor::CS_PushBalloonBack(int kind, const HostSpecialMove&) {
+  HeadlessSkills::Instance().note(id, "goes back by balloon %d", kind);
+}
+
 // Over whatever lies between.
 void HeadlessActor::CS_JumpToPos(double x, double y) {
   PushFastMoveEvent(0, x, y, (ZQVector2{x, y} - pos).length() / kJumpTime);

@@ -42,6 +42,7 @@ class HeadlessActor final : public HostActor {
   void PushDirMoveEvent(double x, double y, double dirX, double dirY) override;
   void PushFastMoveEvent(int skill, double x, double y, double speed) override;
   void CS_PushSpecialMoveEvent(const HostSpecialMove& move) override;
+  void CS_PushBalloonBack(int kind, const HostSpecialMove& move) override;
   void CS_Jump() override { startJump(0); }
   void CS_NetJump(int kind) override { startJump(kind); }
   void CS_JumpToPos(double x, double y) override;

@@ -2,18 +2,21 @@
 #include "actor/ZQActorPet.h"
 #include "core/Random.h"
 #include "core/ZQConfig.h"
+#include "core/core.enums.h"
 #include "ectype/EctypeResult.h"
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessCamera.h"
 #include "headless/HeadlessCutScenes.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessScene.h"
+#include "headless/HeadlessSkills.h"
 #include "headless/HeadlessVoxel.h"
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQPetManager.h"
 #include "protocol/other_protocol.h"
 #include "sample/servers/SamplePets.h"
 #include "skill/ZQAutoCombat.h"
+#include "world/ZQVoxelManager.h"
 
 namespace {
 
@@ -187,6 +190,23 @@ TEST_F(ResultTest, TheSceneGetsEachValueInItsPlace) {
   run(663);
   client->wait(1.5);
   EXPECT_EQ(HeadlessCutScenes::Instance().playing, "");
+}
+
+TEST_F(ResultTest, WhoeverFallsOutIsBroughtBackWhereTheClientRunsTheFight) {
+  std::vector<std::string>& journal = HeadlessSkills::Instance().journal.emplace();
+  const std::string back = std::to_string(player().getID()) + " goes back by balloon 2";
+  const auto fall = [] {
+    ZQVoxelManager& scene = ZQVoxelManager::Instance();
+    scene.onFallOut(player().getID());
+    scene.onChannelClosed(player().getID(), EVoxelChannelFunction::Obstruct);
+    scene.onChannelClosed(player().getID(), EVoxelChannelFunction::Crash);
+    scene.onFallOut(4711);
+  };
+  fall();
+  EXPECT_EQ(std::ranges::count(journal, back), 0);
+  enter();
+  fall();
+  EXPECT_EQ(std::ranges::count(journal, back), 2);
 }
 
 TEST_F(ResultTest, ThePlayerIsToldAndChanged) {

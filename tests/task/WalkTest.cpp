@@ -53,6 +53,16 @@ TEST_F(WalkTest, AScrollsWayIsShownAndEndsInAFightWhichTheNextWalkEnds) {
   EXPECT_FALSE(fight.isRunning());
 }
 
+TEST_F(WalkTest, TheServerMaySendThePlayerOnAfterAMoment) {
+  have({{Hunt}, {Ore}});
+  DoTaskSeekPosNtfG2C ntf;
+  ntf.set_taskid(Ore);
+  receive(ntf);
+  EXPECT_EQ(destination(), "nowhere");
+  client->wait(1.2);
+  EXPECT_EQ(destination(), "1: 31.5, 11.5");
+}
+
 TEST_F(WalkTest, SomeGoalsAreNoPlace) {
   server().on<BeginSingleEctypeReqC2G>([](const auto&) {});
   EXPECT_EQ(wayTo(Walkless), "nowhere");

@@ -100,6 +100,14 @@ TEST_F(CutSceneTest, ItsActorsAreItsOwn) {
   EXPECT_EQ(host.actors.at(player)->pos, main.getPos());
   EXPECT_EQ(cutScenes.addActor(5, EActorType::Main), nullptr);
   EXPECT_TRUE(cutScenes.addPartner(103, 6));
+  EXPECT_TRUE(cutScenes.addNpc(102, 7));
+  EXPECT_EQ(cutScenes.getActors().at(7)->getName(), "Maren");
+  EXPECT_EQ(host.actors.at(7)->pos, (ZQVector2{16.5, 6.5}));
+  EXPECT_EQ(host.actors.at(7)->model, "elder");
+  EXPECT_TRUE(cutScenes.addPet(2, 8));
+  EXPECT_EQ(host.actors.at(8)->model, "crane");
+  EXPECT_FALSE(cutScenes.addNpc(9999, 9) || cutScenes.addPet(9999, 9));
+  for (const int id : {7, 8, 9}) cutScenes.removeActor(id);
   EXPECT_EQ(cutScenes.getActorCount(), 2);
 
   cutScenes.removeActor(player);

@@ -3,13 +3,16 @@
 #include "actor/ZQActorManager.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "core/core.enums.h"
 #include "headless/HeadlessEffects.h"
 #include "headless/HeadlessScene.h"
+#include "headless/HeadlessVoxel.h"
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 #include "ui/uiloading.h"
 #include "world/ZQSceneManager.h"
+#include "world/ZQVoxelManager.h"
 #include "world/uitrans.h"
 
 namespace {
@@ -35,7 +38,11 @@ class SceneObjectsTest : public ClientTest {
                      "iPathID,fStartPosX,fStartPosY,fEndPosX,fEndPosY,iEffectID,iEffectInterval,fDelayTime\n"
                      "1,0.2,0.7,10.2,0.7,71,1,0.5\n"
                      "2,0,0,6,10,72,2,0.1\n"
-                     "3,5,5,5,5,73,1,0.1\n"}});
+                     "3,5,5,5,5,73,1,0.1\n"},
+                    {"taskchangeworld",
+                     "iID,iMap,listIResult,listStrResultParam\n"
+                     "7,1,612;0;612,4;1|5;1|6;1\n"
+                     "8,1,612;612,4;0|9;1\n"}});
     start(game);
     client->waitUntil(
         10, [] { return ZQSceneManager::Instance().getSceneState() == ZQSceneManager::ESceneState::Login; });
@@ -56,6 +63,12 @@ class SceneObjectsTest : public ClientTest {
     notice.set_status(open);
     scene().onChannelStatusNtfG2C(notice);
   }
+  static void ladder(int id, bool open) {
+    LadderStatusNtfG2C notice;
+    notice.set_ladderid(id);
+    notice.set_status(open);
+    scene().onLadderStatusNtfG2C(notice);
+  }
   static void allOpen(const std::vector<int>& channels, int ladder) {
     DynamicMapUnitNtfG2C notice;
     for (const int id : channels) notice.add_opendynamicmask(id);
@@ -75,12 +88,16 @@ TEST_F(SceneObjectsTest, WhatAFloorMissedWhileItLoadedIsMadeUpFor) {
   scene().changeMap(1);
   allOpen({1, 2}, 7);
   channel(3, true);
+  ladder(6, true);
   loadFloor();
   EXPECT_EQ(open(host().openChannels), Ids());
   channel(1, false);  // newer than what waits
+  ladder(7, false);
   ASSERT_TRUE(arrive());
   EXPECT_EQ(open(host().openChannels), (Ids{2, 3}));
-  EXPECT_EQ(open(host().openLadders), Ids{7});
+  EXPECT_EQ(open(host().openLadders), Ids{6});
+  for (const int id : {0, 5}) ladder(id, true);
+  EXPECT_EQ(open(host().openLadders), (Ids{5, 6})) << "there is no ladder 0";
   allOpen({4}, 8);
   EXPECT_EQ(open(host().openChannels), Ids{4});
   EXPECT_EQ(open(host().openLadders), Ids{8});
@@ -108,6 +125,28 @@ TEST_F(SceneObjectsTest, CarriersKeepTheirTime) {
   EXPECT_GT(host().carrierTimes[6], 5);
   EXPECT_NEAR(host().carrierTimes[6], 4 + ZQGameClient::Instance().getTime() - start, 1e-6);
   EXPECT_TRUE(host().runningCarriers[6]);
+}
+
+TEST_F(SceneObjectsTest, WhatTasksHaveChangedOnAMapIsDoneInOrder) {
+  scene().changeMap(1);
+  ASSERT_TRUE(arrive());
+  TaskChangeWorldAckG2C changes;
+  for (const int id : {99, 7, 8}) changes.add_id(id);
+  scene().onTaskChangeWorldAckG2C(changes);
+  EXPECT_EQ(open(host().runningCarriers), (Ids{6, 9}));
+}
+
+TEST_F(SceneObjectsTest, AnObjectChangesAsItsKindSays) {
+  for (const auto& [kind, value, change] :
+       {std::tuple{EChangeVoxelType::Material, "moss", "material door moss 0 1"},
+        {EChangeVoxelType::Action, "swing", "action door swing"},
+        {EChangeVoxelType::Effect, "620", "effect door 620"},
+        {EChangeVoxelType::Model, "gate", "model door gate"},
+        {EChangeVoxelType::Break, "", "break door 0"}}) {
+    ZQVoxelManager::Instance().changeObject("door", kind, value);
+    ZQVoxelManager::Instance().changeObject("", kind, "nothing");
+    EXPECT_EQ(HeadlessVoxel::Instance().lastChange, change);
+  }
 }
 
 TEST_F(SceneObjectsTest, ALineOfEffectsGrowsPieceByPiece) {
