@@ -302,9 +302,38 @@ TEST_F(AutoCombat, MapsStartAndStopIt) {
   EXPECT_FALSE(combat().isRunning());
 
   map.iAutoCombatType = EAutoType::InPlace;
+  for (const bool stops : {false, true}) {
+    map.bStopAutoCombatOnDead = stops;
+    combat().start();
+    main().die();
+    EXPECT_EQ(combat().isRunning(), !stops);
+    main().relive();
+  }
   combat().start();
   play("map 1\nwait 0.2");
   EXPECT_FALSE(combat().isRunning());
+}
+
+TEST_F(AutoCombat, ItLetsAWalkToAnotherMapGoThrough) {
+  monster(7, {1.2, 2});  // at the transfer: a fighter would step back from there
+  startAs(17);
+  main().findPathToMap(1, 16, 4);
+  client->wait(15);
+  EXPECT_LT(distanceTo({16, 4}), 0.5);
+}
+
+TEST_F(AutoCombat, AStepThatItLeftUnfinishedIsNoGoalOfThePlayers) {
+  for (const bool stopped : {true, false}) {
+    combat().setTaskMonsterCsvID(999);  // nobody to fight
+    combat().start();
+    main().syncPos({16, 9}, true);
+    client->wait(0.3);
+    EXPECT_TRUE(main().isMoving()) << stopped;
+    if (stopped) combat().stop();
+    play("map 1\nwait 8");
+    EXPECT_EQ(main().getPos(), (ZQVector2{12.5, 4.5})) << stopped;
+    play("map 2\nwait 5");
+  }
 }
 
 TEST_F(AutoCombat, OnAMapThatStartsItTheCentreIsWhereThePlayerLands) {

@@ -169,6 +169,7 @@ TEST_F(PlayerSkillData, ALevelUpInstallsTheSkillOfANewArtAndKeepsAVariantAside) 
   EXPECT_TRUE(toast("has risen"));
   EXPECT_EQ(player().getSkillIDByButton(4), Bolt);
   EXPECT_EQ(skills().getSkillData(Bolt)->getSkillLevel(), 2);
+  EXPECT_EQ(skills().getSkillData(Cut)->getSkillLevel(), 1) << "the normal attack has no levels";
   EXPECT_EQ(player().getUninstallSkillID(4), Lob);
   EXPECT_TRUE(player().hasSkillSetUserConfig(4));
   EXPECT_TRUE(skills().isMainSkill(Charge));

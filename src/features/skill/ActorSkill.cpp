@@ -110,13 +110,9 @@ void ActorSkill::clearMainSkill() {
 
 void ActorSkill::refreshSkillLevel() {
   if (!_actor.isMain()) return;
-  ZQPlayerSkill& player = ZQPlayerSkill::Instance();
-  for (ActorSkillData& skill : _dicMainSkills) {
-    if (skill.getMartialartID() != 0)
-      skill.setSkillLevel(player.getMartialartLevel(skill.getMartialartID()));
-    else if (skill.getSkillCsv())
-      skill.setSkillLevel(player.getSkillLevel(skill.getSkillCsv()->iSkillID));
-  }
+  for (ActorSkillData& skill : _dicMainSkills)
+    if (const ZQCsvSkill* row = skill.getSkillCsv())
+      skill.setSkillLevel(ZQPlayerSkill::Instance().getSkillLevel(row->iSkillID));
 }
 
 bool ActorSkill::cast(const ZQCsvSkill& row, int level, ZQActor* target, const std::optional<ZQVector2>& pos,

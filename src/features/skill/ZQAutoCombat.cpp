@@ -7,6 +7,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
+#include "core/ZQGlobals.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
@@ -16,6 +17,7 @@
 #include "skill/uibattle.h"
 #include "team/ZQTeamFollow.h"
 #include "ui/notify.h"
+#include "world/ZQCsvMapChange.h"
 #include "world/ZQSceneManager.h"
 
 template class Singleton<ZQAutoCombat>;
@@ -33,6 +35,19 @@ bool within(const ZQVector2& a, const ZQVector2& b, double distance) {
 
 bool isFoe(const ZQActor* actor) { return player().isEnemy(actor) && actor->canBeAttacked(); }
 bool isWalking() { return CS_ActorMainIsFindingPath() || player().hasEvent(EEventType::Move); }
+
+// On the way to another map, where the transfer begins within a second.
+bool isAtTransfer() {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  const std::optional<int> goal = player().getPathDestMapID();
+  if (!goal || goal == scene.getMapID()) return false;
+  const ZQVector2 pos = player().getPos();
+  return std::ranges::any_of(scene.getMapChangeList(), [&](const ZQCsvMapChange* transfer) {
+    return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
+                                                transfer->fAreaStartPosY, transfer->fAreaEndPosX,
+                                                transfer->fAreaEndPosY);
+  });
+}
 
 ZQActor* leadersTarget() { return ZQActorManager::Instance().findActorByID(follow().getLeaderTargetID()); }
 
@@ -105,7 +120,14 @@ void ZQAutoCombat::stop(EStopMode mode) {
   _curPos = _curSeekPos = std::nullopt;
   _fIdleStartTime = _fIdleDuration = 0;
   if (CS_ActorMainIsFindingPath()) player().stopMove();
+  forgetStep();
   announce();
+}
+
+// The player would take it up again, as if it were a goal of their own.
+void ZQAutoCombat::forgetStep() {
+  if (_vFindPathPos && player().getPathDestPos() == _vFindPathPos) player().clearPathInfo();
+  _vFindPathPos.reset();
 }
 
 void ZQAutoCombat::announce() {
@@ -127,8 +149,8 @@ void ZQAutoCombat::update() {
     _bArriving = !ZQSceneManager::Instance().bLoadFinished;
   }
   ZQActorMain& main = player();
-  if (follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
-      main.hasEvent(EEventType::SpecialMove) || main.isClimbing())
+  if (_bArriving || follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
+      main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || isAtTransfer())
     return;
 
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
@@ -146,6 +168,7 @@ void ZQAutoCombat::update() {
     if (!target) return _autoPath();
     if (_eFindPathReason == EAutoFindPathReason::Path) {
       main.stopMove();
+      forgetStep();
       _eFindPathReason = EAutoFindPathReason::None;
     }
     _eErrorCode = _autoSkill(target);
@@ -231,6 +254,7 @@ void ZQAutoCombat::onEndClimb() {
 }
 
 void ZQAutoCombat::onMapChangeStart() {
+  forgetStep();
   _curPos = _curSeekPos = std::nullopt;
   _fStopAutoPathTime.reset();
   const ZQSceneManager& scene = ZQSceneManager::Instance();

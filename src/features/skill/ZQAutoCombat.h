@@ -83,6 +83,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   ZQActor* _findTarget();
   // Whether a new walk started.
   bool _findPathPos(const ZQVector2& pos, EAutoFindPathReason reason);
+  void forgetStep();
   void _autoPath();
 
   EErrorCode _autoSkill(ZQActor* target);
