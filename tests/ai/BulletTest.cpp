@@ -10,7 +10,7 @@
 namespace {
 
 // Rows of the bullet table, skills that launch them, and effects.
-enum { Arrow = 1, Offset, Mine, Homing, Seeker, Late, Fog, Shell, Shard, Embers, Tile, OfNoKind };
+enum { Arrow = 1, Offset, Mine, Homing, Seeker, Late, Fog, Shell, Shard, Embers, Tile, OfNoKind, Swarm };
 enum { AtTarget = 51, AroundSelf, OnTarget, OnPoint, Gathering, TwoMines, OnlyOne };
 constexpr const char *kBorn = "701", *kKeep = "702", *kDead = "703", *kEmbers = "710", *kTile = "711";
 
@@ -140,6 +140,15 @@ TEST_F(BulletTest, ASkillThatFollowsItselfComesToAnEnd) {
   shoot(67);
   client->wait(1);
   EXPECT_THAT(hits.size(), testing::AllOf(testing::Gt(1u), testing::Lt(20u)));
+}
+
+TEST_F(BulletTest, OneThatShootsItsOwnKindFillsTheAirOnlySoFar) {
+  shoot(Swarm);
+  client->wait(0.6);
+  EXPECT_EQ(flying.size(), 2000u);
+  EXPECT_TRUE(lay(4));
+  EXPECT_EQ(bullets.getBulletCount(), 2000);
+  EXPECT_EQ(logged("no room for more than 2000 bullets"), 1);
 }
 
 TEST_F(BulletTest, WhatABulletShootsStartsFromIt) {

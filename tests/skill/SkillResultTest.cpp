@@ -342,6 +342,22 @@ TEST_F(SkillResultTest, SummonsStandAroundTheCentreAndBelongToTheCaster) {
   EXPECT_TRUE(summon({10.5, 1.5}).empty()) << "the step under the first ends it for all";
 }
 
+TEST_F(SkillResultTest, MonstersThatSummonTheirOwnKindFindAnEnd) {
+  monster(7, {7, 8});
+  skill(A).listISummonMonsterID = {Wolf};
+  skill(A).listISummonMonsterAttrRate = {1};
+  std::vector<ZQActor*> pack;
+  for (int round = 0; round < 10; ++round) {
+    pack.clear();
+    ZQActorManager::Instance().forEach([&](ZQActor& actor) {
+      if (actor.isMonster()) pack.push_back(&actor);
+    });
+    for (ZQActor* wolf : pack) rules().summonMonster(skill(A), 1, {7, 8}, *wolf);
+  }
+  EXPECT_EQ(pack.size(), 201u);
+  EXPECT_EQ(logged("no room for more than 200 summoned monsters"), 1);
+}
+
 TEST_F(SkillResultTest, ALuckyDigitMayStrikeOnceMore) {
   ZQActor& wolf = monster(7, {7, 8});
   const auto grant = [](int number) {

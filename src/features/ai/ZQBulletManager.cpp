@@ -109,6 +109,7 @@ ZQBulletManager::~ZQBulletManager() = default;
 void ZQBulletManager::addBullet(int bulletID, int level, ZQActor& shooter, const ZQBullet* parent,
                                 const ZQCsvSkill& skill, const ZQActor* target,
                                 const std::optional<ZQVector2>& targetPos) {
+  if (!hasRoom()) return;
   const std::int64_t id = nextID();
   const auto launch = findLaunch(bulletID, shooter, parent, skill, target, targetPos);
   const ZQCsvBullet* row = bulletRow(bulletID);
@@ -140,6 +141,7 @@ bool ZQBulletManager::addGridList(int list, int level, ZQActor& shooter, const Z
 
 void ZQBulletManager::_addGrid(const ZQCsvGridlist& batch, int level, ZQActor& shooter,
                                const ZQBullet* parent, const ZQVector2& cell, const ZQCsvSkill& skill) {
+  if (!hasRoom()) return;
   if (parent && !ZQSkillManager::Instance().meetHeightDiff(
                     skill, parent->getTerrainY() - CS_GetTerrainY(cell.fX, cell.fY)))
     return;
@@ -152,6 +154,13 @@ void ZQBulletManager::_addGrid(const ZQCsvGridlist& batch, int level, ZQActor& s
   grid->init();
   add(std::move(grid));
   shooter.getActorSkill().addSummonObject(ESummonObjectType::Bullet, id, skill);
+}
+
+bool ZQBulletManager::hasRoom() {
+  const auto own = std::ranges::lower_bound(_dicBullets, kClientIDs, {}, idOf);
+  if (_dicBullets.end() - own < kMostBullets) return true;
+  if (!std::exchange(_toldFull, true)) printError("no room for more than %d bullets", kMostBullets);
+  return false;
 }
 
 void ZQBulletManager::add(std::unique_ptr<ZQBullet> bullet) {

@@ -53,10 +53,13 @@ class ZQBulletManager final : public Singleton<ZQBulletManager> {
  private:
   // The client's own ids lie beyond every id that a server may send.
   static constexpr std::int64_t kClientIDs = std::int64_t{1} << 32;
+  // Far more than any fight needs: beyond it, skills shoot bullets that shoot the same skills.
+  static constexpr int kMostBullets = 2000;
 
   std::int64_t nextID() { return kClientIDs + ++_bulletIDCounter; }
   void _addGrid(const ZQCsvGridlist& row, int level, ZQActor& shooter, const ZQBullet* parent,
                 const ZQVector2& cell, const ZQCsvSkill& skill);
+  bool hasRoom();
   void add(std::unique_ptr<ZQBullet> bullet);
   template <class Chosen>
   void destroyAll(Chosen chosen);
@@ -64,5 +67,5 @@ class ZQBulletManager final : public Singleton<ZQBulletManager> {
 
   std::int64_t _bulletIDCounter = 0;
   std::vector<std::unique_ptr<ZQBullet>> _dicBullets;  // by rising id, so the client's newest is the last
-  bool _anyDestroyed = false;
+  bool _anyDestroyed = false, _toldFull = false;
 };

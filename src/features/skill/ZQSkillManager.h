@@ -167,6 +167,7 @@ class ZQSkillManager final : public Singleton<ZQSkillManager> {
   int _nLastSkillCode = 0;
   int _nErrorTipIndex = 0;
   int _castDepth = 0, _nestedCasts = 0;
+  bool _toldFull = false;  // of summoned monsters
   std::map<std::int64_t, std::vector<std::int64_t>> _listMasterSkillListeners;
   std::unordered_map<int, FormulaRow> _skillParams;
   std::unordered_map<const ZQCsvSkill*, SkillRules> _rules;

@@ -2,6 +2,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
+#include "common/Log.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
@@ -21,9 +22,18 @@ namespace {
 constexpr int kDropMask = 16;
 constexpr double kStep = 1;  // of the ground's height: a dash or a push ends before it
 constexpr double kTauntFactor = 1.2;
+// Far more than any fight needs: beyond it, monsters summon their own kind.
+constexpr int kMostSummoned = 200;
 constexpr int kLuckyChance = 10, kLuckySetChance = 20;
 
 ZQActor* findActor(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
+
+int countSummoned() {
+  int count = 0;
+  ZQActorManager::Instance().forEach(
+      [&](const ZQActor& actor) { count += actor.isMonster() && actor.getOwnerID() != 0; });
+  return count;
+}
 
 void moveTarget(ZQActor& target, const ZQCsvSkill& skill, const ZQVector2& to) {
   if (skill.fForceMoveTargetSpeed > 0)
@@ -207,8 +217,15 @@ ZQVector2 ZQSkillManager::getCrashPoint(const ZQVector2& from, const ZQVector2& 
 
 void ZQSkillManager::summonMonster(const ZQCsvSkill& skill, int level, const ZQVector2& centre,
                                    ZQActor& caster) {
+  if (skill.listISummonMonsterID.empty()) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
+  int room = kMostSummoned - countSummoned();
   for (int i = 1; i <= std::ssize(skill.listISummonMonsterID); ++i) {
+    if (room-- <= 0) {
+      if (!std::exchange(_toldFull, true))
+        printError("no room for more than %d summoned monsters", kMostSummoned);
+      return;
+    }
     ZQVector2 place = centre + caster.getCachedDir().normalized().rotate(i * ZQConstants::PI / 2);
     if (CS_IsWalkablePosition(place.fX, place.fY)) {
       if (!meetHeightDiff(skill, caster.getTerrainY() - CS_GetTerrainY(place.fX, place.fY))) return;
