@@ -4,6 +4,8 @@
 #include <climits>
 #include <sstream>
 
+#include "common/lineBreaks.h"
+
 namespace {
 
 std::size_t characterBytes(unsigned char lead) {
@@ -125,6 +127,8 @@ std::string defuse(std::string_view words, LineBreaks lineBreaks) {
     else
       result += static_cast<unsigned char>(c) < ' ' ? ' ' : c;
   }
+  if (lineBreaks == LineBreaks::Drop)
+    for (const std::string_view lineBreak : kUnicodeLineBreaks) result = replace(result, lineBreak, " ");
   return result;
 }
 

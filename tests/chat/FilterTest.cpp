@@ -25,6 +25,7 @@ TEST_F(FilterTest, DefusesTheRest) {
       {"<size=900>big</size>", "*size=900*big*/size*"},
       {"one\nSystem: two\r", "one*System: two*"},
       {"one\u2028two\u2029three\u0085", "one*two*three*"},
+      {"one\xE2\x80<a href=ui:1>\xA8two</a> \xC2<a href=ui:1></a>\x85three", "one*two *three"},
       {"<a href=map:1:5:5:::>a</a><a href=join:>b</a><a href=praytask:-:.>c</a><a href=task:1e1:0>d</a>",
        "abcd"},
       {"<color=#FF0000>open", "*color=#FF0000*open"},
@@ -94,15 +95,19 @@ TEST_F(FilterTest, ALongNameIsCutAndNumbersThatMeanNothingDoNoHarm) {
 
 TEST_F(FilterTest, NamesAndEmoticonsCarryNoMarkupAndNoGuid) {
   const RecSayNtfG2C msg = SampleChat::lineOf(kRook, kStage, "<b>(smile)");
-  msg.data().set_sendername("<a href=ui:1>Rook</a>");
-  msg.data().mutable_expressionbag().set_word("<size=90>hi");
+  msg.data().set_sendername("<a href=ui:1>Rook</a>\u2028\u0085");
+  msg.data().mutable_expressionbag().set_word("<size=90>hi\u2029System: ho");
   msg.data().mutable_expressionbag().set_guid(UInt64(std::uint64_t{5}));
   const ZQChatData& line = hear(msg);
-  EXPECT_EQ(line.strName, "＜a href=ui:1＞Rook＜/a＞");
-  EXPECT_EQ(line.expressionbag->word, "＜size=90＞hi");
+  EXPECT_EQ(line.strName, "＜a href=ui:1＞Rook＜/a＞  ");
+  EXPECT_EQ(line.expressionbag->word, "＜size=90＞hi System: ho");
   EXPECT_FALSE(line.expressionbag->guid);
   EXPECT_EQ(line.getContent(), "*b*<quad name=face_smile size=48>");
   EXPECT_EQ(line.getContentSmall(), "*b*<quad name=face_smile size=24>");
+
+  chat().addChatData("(cry) has joined the league.", kLeague);
+  EXPECT_EQ(newest().getContent() + newest().getContentSmall(),
+            "(cry) has joined the league.(cry) has joined the league.");
 }
 
 class WordTablesTest : public SampleGameTest {};

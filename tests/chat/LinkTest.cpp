@@ -94,6 +94,8 @@ TEST_F(LinkTest, AMapLinkWalksThereAndThenChangesTheLine) {
   click("map:1:30.50:11.50:1:1:101");
   click("map:1:8.50:11.50:0:1:100", 8);
   EXPECT_LT((player().getPos() - ZQVector2{8.5, 11.5}).length(), 1);
+  for (const char* elsewhere : {"map:1:8.5:11.5:77:2051:999", "map:1:8.5:11.5:77:2.9:999"})
+    click(elsewhere, 1);
   click("map:1:5.50:11.50:1", 4);
   EXPECT_LT((player().getPos() - ZQVector2{5.5, 11.5}).length(), 1);
   EXPECT_TRUE(sent<SwitchMapReqC2G>().empty());

@@ -72,7 +72,7 @@ TEST_F(HelpersTest, ColumnsOfSeveralValues) {
 
 TEST_F(HelpersTest, OtherPlayersWordsAreNoMarkup) {
   EXPECT_EQ(defuse("<a href=1>林</a>\n\t!"), "＜a href=1＞林＜/a＞  !");
-  EXPECT_EQ(defuse("one\r\ntwo", LineBreaks::Keep), "one \ntwo");
+  EXPECT_EQ(defuse("one\r\ntwo\u2028", LineBreaks::Keep), "one \ntwo\u2028");
 }
 
 }  // namespace

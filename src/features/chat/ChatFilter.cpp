@@ -7,6 +7,7 @@
 
 #include "chat/LinkAddress.h"
 #include "common/Text.h"
+#include "common/lineBreaks.h"
 #include "core/ZQGameString.h"
 #include "world/ZQCsvWorldMap.h"
 
@@ -15,8 +16,6 @@ namespace {
 // In bytes, markup included.
 constexpr std::size_t kLongestLine = 1024, kLongestLabel = 192;
 constexpr std::string_view kColor = "<color=#", kColorEnd = "</color>", kLink = "<a href=", kLinkEnd = "</a>";
-// U+0085, U+2028 and U+2029.
-constexpr std::string_view kUnicodeLineBreaks[] = {"\xC2\x85", "\xE2\x80\xA8", "\xE2\x80\xA9"};
 
 struct LinkKind {
   std::string_view name;
@@ -122,9 +121,10 @@ class LineFilter {
 }  // namespace
 
 std::string filterChatLine(std::string_view text) {
-  std::string line(cut(text, kLongestLine));
+  std::string line = LineFilter().run(cut(text, kLongestLine));
+  // Only now: a link that was dropped may have stood between the bytes of one.
   for (const std::string_view lineBreak : kUnicodeLineBreaks) line = replace(line, lineBreak, "*");
-  return LineFilter().run(line);
+  return line;
 }
 
 std::string filterChatLabel(std::string_view text) { return defuse(cut(text, kLongestLabel)); }

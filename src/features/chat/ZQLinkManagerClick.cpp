@@ -130,8 +130,10 @@ void ZQLinkManager::onTextLinkClick(const std::string& url) {
 void ZQLinkManager::_walkTo(const LinkAddress& link) {
   const auto place = link.place();
   if (!place) return;
-  _mapFindLineid = link.number(4);
   _mapFindMapid = link.number(5);
+  // The label names the place, not the line: a line of another map would be a way to elsewhere.
+  const bool leadsElsewhere = _mapFindMapid.value_or(0) != 0 && _mapFindMapid != place->map->iMapID;
+  _mapFindLineid = leadsElsewhere ? std::nullopt : link.number(4);
   _mapFindServerid = link.number(6);
   player().findPathToMap(place->map->iMapID, place->pos.fX, place->pos.fY, [this] { onCallbackMapFind(); });
 }
