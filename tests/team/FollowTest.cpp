@@ -1,5 +1,7 @@
 #include "TeamTest.h"
+#include "headless/HeadlessActors.h"
 #include "protocol/skill_protocol.h"
+#include "sample/servers/SampleCombat.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeamFollow.h"
 #include "world/ZQSceneManager.h"
@@ -48,6 +50,33 @@ TEST_F(Follow, HeStopsShortOfALeaderInSightAndOnTheSpotOfOneWhoIsNot) {
   EXPECT_TRUE(isShown("uijoystick") && sees("uiteam", "button_follow"));
 }
 
+TEST_F(Follow, WhateverStopsOrMovesHimHeWalksOnToALeaderWhoStands) {
+  constexpr int kStunned = 501;
+  const auto joinsHim = [&] {
+    client->wait(7);
+    return distanceTo(actor(kLinnet).getPos()) < 0.8;
+  };
+  actor(kLinnet).syncPos({24, 4});
+  follow().start();
+  client->wait(0.5);
+  ASSERT_TRUE(SampleCombat::Instance().addStatus(me(), kStunned));
+  client->wait(0.2);
+  const ZQVector2 stunned = player().getPos();
+  client->wait(0.5);
+  EXPECT_EQ(player().getPos(), stunned);
+  EXPECT_GT(distanceTo({24, 4}), 3);
+  EXPECT_TRUE(joinsHim());
+  player().syncPos({15, 6});
+  EXPECT_TRUE(joinsHim());
+
+  ZQActorManager::Instance().removeAllExceptMain();
+  place(1, {-20, 4});
+  client->wait(10);
+  const auto orders = HeadlessActors::Instance().main()->orders();
+  client->wait(2);
+  EXPECT_EQ(HeadlessActors::Instance().main()->orders(), orders) << "he is as near as he can come";
+}
+
 TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
   jump(2);
   SampleWorld::Instance().changeMap(2);
@@ -60,6 +89,11 @@ TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
   EXPECT_FALSE(follow().isFollowing());
   ASSERT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
   EXPECT_EQ(last<DoSkillReqC2G>().dstid().value(), kMarshWolf);
+
+  // As a task does that wants him to walk, and then has nowhere to go.
+  combat().stop();
+  server().forget();
+  EXPECT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
 
   target(404);
   EXPECT_FALSE(follow().isFollowing());
@@ -75,6 +109,10 @@ TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
 TEST_F(Follow, BegunInTheTownItHoldsOnTheNextMap) {
   act("tap uiteam button_follow");
   client->wait(1);
+  actor(kRook).syncPos({16, 6});
+  target(kRook);
+  client->wait(1);
+  EXPECT_FALSE(combat().isRunning()) << "the town forbids it";
   form({kRook, me(), kLinnet});
   form({kLinnet, me()});
   jump(2);

@@ -104,6 +104,8 @@ TEST_F(Matching, ALeaderRecruitsForOneGoalWithItsRange) {
   EXPECT_EQ(ticked(), "1");
   EXPECT_TRUE(control(kFinder, "toggle_level2").GetToggleOn());
   act("toggle uiteamfinder toggle_level1 on");
+  EXPECT_EQ(text("uiteam", "text_target") + text("uiteam", "text_levelauto"),
+            "Sunken Mill (common) Lv. 15-29");
   EXPECT_EQ(recruit(), (std::vector{11, -1, -1, -1, -1, -1, 1}));
   EXPECT_EQ(text("uiteam", "text_levelauto"), " Lv. 15-29");
 

@@ -38,6 +38,19 @@ bool isLedBy(std::int64_t leader) {
   return team.inTeam() && !team.isLeader() && team.nLeaderID == leader;
 }
 
+bool isHeldUp() {
+  const ZQActorMain& role = player();
+  return role.isPlayingFlySkill() || role.isSpecialMove() || role.isClimbing() || !role.canMove();
+}
+
+// A town, a task or a death may have stopped it since he began to follow.
+void resumeFighting() {
+  ZQAutoCombat& combat = ZQAutoCombat::Instance();
+  if (!combat.isRunning() && !player().isDead() &&
+      scene().getAutoType().value_or(EAutoType::Forbid) != EAutoType::Forbid)
+    combat.start(ZQAutoCombat::EStartMode::TeamFollow);
+}
+
 void refreshButtons() {
   uitaskarea::Instance().refreshTeamFollow();
   uiteam::Instance().refreshTeamFollow();
@@ -101,8 +114,10 @@ void ZQTeamFollow::update(double delta) {
 void ZQTeamFollow::_step() {
   const ZQActor* leader = ZQActorManager::Instance().findActorByID(ZQTeam::Instance().nLeaderID);
   _chooseMoveOrFight(leader);
-  if (!_bIsFollowing || !scene().bLoadFinished || player().isPlayingFlySkill() || player().isSpecialMove())
-    return;
+  if (!_bIsFollowing) return resumeFighting();
+  if (!scene().bLoadFinished) return;
+  // What holds him up may end his way, which is then asked for anew.
+  if (isHeldUp()) return _lastFindPos.reset();
   const bool here = leader || (_nLeaderRefMapID == scene().iCurMapID && _nLeaderLineID == scene().iLineID);
   here ? _walk(leader) : _fly();
 }
@@ -128,13 +143,17 @@ void ZQTeamFollow::_fly() {
 }
 
 void ZQTeamFollow::_walk(const ZQActor* leader) {
-  const ZQVector2 pos = leader ? leader->getPos() : _vecLeaderPos;
+  const ZQVector2 here = player().getPos(), pos = leader ? leader->getPos() : _vecLeaderPos;
   if (_lastFindPos) {
     const double moved = (pos - *_lastFindPos).length();
-    if (moved <= (player().isPathFinding() ? 0 : kWorthANewPath)) return;
+    // Something has put him elsewhere. From one spot he tries only once: there may be no way.
+    const bool strayed = !player().isMoving() && (pos - here).length() > kWorthANewPath &&
+                         (here - _lastFindFrom).length() > kGap;
+    if (!strayed && moved <= (player().isPathFinding() ? 0 : kWorthANewPath)) return;
   }
   _lastFindPos = pos;
-  const ZQVector2 aim = leader ? pos - (pos - player().getPos()).normalized() * kGap : pos;
+  _lastFindFrom = here;
+  const ZQVector2 aim = leader ? pos - (pos - here).normalized() * kGap : pos;
   player().findPathToMap(scene().iCurMapID, aim.fX, aim.fY);
 }
 

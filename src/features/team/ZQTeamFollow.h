@@ -56,6 +56,7 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   std::int64_t _nLeaderTargetID = 0;
 
   std::optional<ZQVector2> _lastFindPos;  // the leader's, when a way to him was last asked for
+  ZQVector2 _lastFindFrom;                // the player's own then
   struct Flight {
     int map, line;
     double time;

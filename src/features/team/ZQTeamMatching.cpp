@@ -156,7 +156,11 @@ void ZQTeam::_seek() {
   reqAutoJoinTeam(goals, eTeamAutoLevel::eTeamAutoLevelNone);
 }
 
-void ZQTeam::_showPreset() { inTeam() ? show() : uiteamfinder::Instance().showPreset(); }
+void ZQTeam::_showPreset() {
+  inTeam() ? show() : uiteamfinder::Instance().showPreset();
+  // The team's window may have been open already, and the finder over it.
+  refreshScreens();
+}
 
 void ZQTeam::showUI(std::optional<int> goal, std::optional<int> value) {
   if (isMatching() || !goal) return show();
@@ -168,7 +172,7 @@ void ZQTeam::showUI(std::optional<int> goal, std::optional<int> value) {
 void ZQTeam::showEctypeEquip(int id) {
   if (isMatching()) return show();
   _preset({kDungeon, id});
-  inTeam() ? show() : releaseAutoTeam();
+  inTeam() ? _showPreset() : releaseAutoTeam();
 }
 
 void ZQTeam::reqAutoCreateTeam(const std::vector<TeamGoal>& goals, int range) {

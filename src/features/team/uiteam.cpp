@@ -176,6 +176,7 @@ void uiteam::refreshAutoTeam() {
   _text_target->SetPureText(
       ZQTeam::getAutoTeamActivityTitle(first ? std::optional(goal.option) : std::nullopt, goal.value));
   _text_levelauto->SetPureText(levelRangeText(goal, team().getAutoTeamLevelRange(), level));
+  refreshChat();
 
   _refreshAutoAccept = true;
   _toggle_autoaccept->SetToggleOn(ZQUserConfig::Instance().getTeamAutoAccept());

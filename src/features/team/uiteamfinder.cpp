@@ -8,6 +8,7 @@
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "team/ZQCsvEctypeequip.h"
 #include "team/ZQTeam.h"
+#include "team/uiteam.h"
 #include "team/uiteamnearby.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
@@ -156,6 +157,8 @@ void uiteamfinder::refreshToggleLevel() {
 void uiteamfinder::refreshToggleText() {
   for (const GoalToggle& one : _goals)
     one.text->SetPureText(ZQTeam::getAutoTeamActivityTitle(one.goal, team().getGoal(one.goal).value));
+  // It may be open underneath.
+  uiteam::Instance().refreshAutoTeam();
 }
 
 // ---- choosing
@@ -174,8 +177,8 @@ void uiteamfinder::ontoggle_goal(int goal, bool on) {
   else
     team().addAutoTeamOption(goal);
   if (on && goal == kBounty) team().setAutoTeamLevelRange(kWide);
-  refreshToggleText();
   refreshToggleLevel();
+  refreshToggleText();
   if (on && goal == kDungeon) showTeamAutoDragonList();
   if (on && goal == kActivity) showTeamAutoActiveList();
 }
@@ -224,10 +227,13 @@ void uiteamfinder::onbutton_closetarget(const UIObject&) {
       setToggle(one.toggle, false);
     }
   _group_targetselect->SetActive(false);
+  refreshToggleText();
 }
 
 void uiteamfinder::chooseRange(const UIObject& toggle, int range) {
-  if (!_bFilling && toggle->GetToggleOn()) team().setAutoTeamLevelRange(range);
+  if (_bFilling || !toggle->GetToggleOn()) return;
+  team().setAutoTeamLevelRange(range);
+  refreshToggleText();
 }
 
 void uiteamfinder::ontoggle_level1(const UIObject& toggle) { chooseRange(toggle, kNarrow); }
