@@ -4,6 +4,9 @@
 #include "chat/uichatmain.h"
 #include "chat/uiscreenchat.h"
 #include "core/ZQGameClient.h"
+#include "sample/servers/SampleLeague.h"
+#include "sample/servers/SampleTeam.h"
+#include "team/ZQTeam.h"
 
 class WindowTest : public ChatTest {
  protected:
@@ -46,6 +49,22 @@ TEST_F(WindowTest, OpensOnTheTabOfAChannelWithTheInputThatFits) {
       EXPECT_EQ(sees("uichatmain", std::get<2>(other)), std::get<2>(other) == group);
     window.SetShow(false);
   }
+
+  // The open tab follows what the player joins and leaves.
+  const auto takesWords = [this] {
+    settle();
+    return sees("uichatmain", "group_normalinput");
+  };
+  window.show(kTeam);
+  SampleTeam::Instance().form({kLinnet, role().id});
+  EXPECT_TRUE(takesWords());
+  ZQTeam::Instance().reqQuitTeam();
+  EXPECT_FALSE(takesWords());
+  openWindow("League");
+  SampleLeague::Instance().join(ELeaguePosition::ELeaguePosition_People);
+  EXPECT_TRUE(takesWords());
+  SampleLeague::Instance().leave();
+  EXPECT_FALSE(takesWords());
 }
 
 TEST_F(WindowTest, RowsAreSizedAndNamedByTheirLines) {

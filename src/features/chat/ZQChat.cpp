@@ -71,6 +71,11 @@ void ZQChat::reset() {
   _forgetBag();
 }
 
+void ZQChat::refreshChannels() {
+  uichat::Instance().refreshVoiceButton();
+  uichatmain::Instance().refreshInput();
+}
+
 void ZQChat::onSayAckG2C(const SayAckG2C& msg) {
   if (const int result = msg.data().result(); result != EChatErrorType::EChatErrorType_Success)
     print("onSayAckG2C " + std::to_string(result));

@@ -39,6 +39,8 @@ class ZQChat final : public Singleton<ZQChat> {
   void update(double delta);
   // The device gets its sound back.
   void onAppQuit();
+  // The player has joined or left a team or a league, which open and close their channels.
+  static void refreshChannels();
 
   // ---- the history
   void recvChat(ZQChatData line);

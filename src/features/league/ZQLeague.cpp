@@ -4,7 +4,6 @@
 
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
-#include "chat/uichat.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
@@ -204,7 +203,7 @@ void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C& msg) {
     _nContribution = contribution;
     hideLeagueDialogs();
   }
-  uichat::Instance().refreshVoiceButton();
+  ZQChat::Instance().refreshChannels();
 }
 
 void ZQLeague::onLeagueDataNtfG2C(const LeagueDataNtfG2C& msg) {

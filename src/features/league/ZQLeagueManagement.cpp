@@ -1,6 +1,6 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "chat/uichat.h"
+#include "chat/ZQChat.h"
 #include "common/Text.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
@@ -69,7 +69,7 @@ void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C& msg) {
   clearCity();
   notify("league_quitsuccess");
   hideLeagueDialogs();
-  uichat::Instance().refreshVoiceButton();
+  ZQChat::Instance().refreshChannels();
 }
 
 void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C& msg) {

@@ -5,7 +5,7 @@
 #include "activity/uiwhitemapboss.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
-#include "chat/uichat.h"
+#include "chat/ZQChat.h"
 #include "common/Text.h"
 #include "core/ZQEventManager.h"
 #include "host/Platform.h"
@@ -86,7 +86,7 @@ std::string invitationText(const std::string& inviter, const AutoTeamSettings& s
 
 void announceTeam() {
   uitaskarea::Instance().refreshTeam();
-  uichat::Instance().refreshVoiceButton();
+  ZQChat::Instance().refreshChannels();
   uiteamexpadd::Instance().refreshExpAdd();
   uiwhitemapboss::Instance().refreshTeam();
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::TeamState);
