@@ -1,6 +1,7 @@
 // The player's finger: finding a control by its path, and what each kind of touch raises.
 #include "chat/ZQLinkManager.h"
 #include "common/Text.h"
+#include "headless/HeadlessHost.h"
 #include "headless/HeadlessUI.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -143,7 +144,10 @@ bool HeadlessUI::type(const std::string& dialog, const std::string& path, const 
   if (!at || !takes(*at, UIConstants::EVENT_EditEnd, "inputfield")) return false;
   touch(*at);
   at->SetText(at->characterLimit > 0 ? subUtf8(text, 1, at->characterLimit) : text);
-  answer(*at, UIConstants::EVENT_EditEnd);
+  if (editDelay > 0)
+    HeadlessHost::Instance().later(editDelay, [at] { answer(*at, UIConstants::EVENT_EditEnd); });
+  else
+    answer(*at, UIConstants::EVENT_EditEnd);
   return true;
 }
 

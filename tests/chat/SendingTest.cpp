@@ -4,9 +4,22 @@
 #include "chat/ZQLinkManager.h"
 #include "chat/uichatmain.h"
 #include "core/ZQConfig.h"
+#include "protocol/friendspace_protocol.h"
+#include "protocol/relation_protocol.h"
+#include "relation/uipresent.h"
+#include "sample/servers/SampleRelation.h"
+#include "sample/servers/SampleTeam.h"
 #include "ui/ZQOpenUIAction.h"
 
-using SendingTest = ChatTest;
+class SendingTest : public ChatTest {
+ protected:
+  template <class Request>
+  static std::string wordsOf() {
+    std::string words;
+    for (const Request& req : sent<Request>()) words += req.debugText();
+    return words;
+  }
+};
 
 TEST_F(SendingTest, TheWorldHasALevelAndACooldownAndTheCampItsOwn) {
   play("level 9\nwait 0.2");
@@ -87,9 +100,15 @@ TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {
           tap uichatmain button_historicalinput
           tap uichathistoricalinput uilist_historicalinput/0/button_void
           tap uichatmain button_send)");
-  const auto lines = said();
+  auto lines = said();
   ASSERT_EQ(lines.size(), 2);
   for (const ChatMsgData& line : lines) EXPECT_EQ(line.text(), "*[A] <a href=praytask:7:8>[B]</a> [B]");
+
+  // What the game itself calls a thing is no forbidden word.
+  window.addInputLink(ZQLinkManager::createPrayTask(5, 6, "[1/2 freegold]"));
+  play("type uichatmain inputfield_type 1/2 [1/2 freegold] freegold\ntap uichatmain button_send");
+  lines = said();
+  EXPECT_EQ(lines.back().text(), "1*2 <a href=praytask:5:6>[1/2 freegold]</a> **");
   EXPECT_FALSE(isShown("uichathistoricalinput"));
 }
 
@@ -105,6 +124,49 @@ TEST_F(SendingTest, WithoutATeamOrLeagueNothingGoesToTheirChannelsAndTheWordsSta
   }
   EXPECT_EQ(said().size(), 0);
   EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "Anybody?");
+}
+
+TEST_F(SendingTest, ForbiddenWordsStayInHoweverLateAnEditEnds) {
+  SampleRelation::Instance().relate(kLinnet, ERelationType::eRelationFriend, 0);
+  SampleTeam::Instance().form({role().id});
+  role().give(421, 1);
+  role().give(19011, 1);
+  settle();
+  silenceServer();
+  leaveUnanswered<StoreExpressionBagReqC2G, GiftReqC2G, MarriageProposeReqC2G, FindFriendReqC2G>();
+  HeadlessUI::Instance().editDelay = 0.5;
+
+  struct Case {
+    const char *dialog, *field, *button, *opening;
+    std::string (*sentWords)();
+  };
+  const Case cases[] = {
+      {"uichatmain", "inputfield_type", "button_send", "", wordsOf<SayReqC2G>},
+      {"uibroadcastchat", "inputfield_type", "button_send", "", wordsOf<SayReqC2G>},
+      {"uifriends", "inputfield_type", "button_send",
+       "tap uifriends toggle_contacts\ntap uifriends uilist_friends_contacts/0/toggle_chosen",
+       wordsOf<SayReqC2G>},
+      {"uifriends", "inputfield_find", "button_find", "tap uifriends toggle_addnew",
+       wordsOf<FindFriendReqC2G>},
+      {"uiemoticoncreate", "inputfield_string", "button_save",
+       "tap uiemoticoncreate uilist_emoticon/0/toggle_chosen", wordsOf<StoreExpressionBagReqC2G>},
+      {"uiteam", "inputfield_type", "button_send_chat", "tap uiteam button_open_chat\ntap uiteam button_team",
+       wordsOf<SayReqC2G>},
+      {"uipresent", "inputfield_type", "button_send", "", wordsOf<GiftReqC2G>},
+      {"uiaskformarriage", "inputfield", "button_yes", "courtship\nwait 0.2",
+       wordsOf<MarriageProposeReqC2G>}};
+  for (const Case& one : cases) {
+    const std::string dialog = std::string(one.dialog) + " ";
+    if (dialog == "uipresent ")
+      uipresent::Instance().showFriend(kLinnet, std::nullopt);
+    else
+      uibase::find(one.dialog)->SetShow(true);
+    play(one.opening);
+    server().forget();
+    play("type " + dialog + one.field + " Get freegold here\ntap " + dialog + one.button + "\nwait 1");
+    EXPECT_NE(one.sentWords().find("Get ** here"), std::string::npos) << dialog << one.field;
+    uibase::find(one.dialog)->SetShow(false);
+  }
 }
 
 TEST_F(SendingTest, ElevenInputsAreKeptAndTheFiveNewestOffered) {

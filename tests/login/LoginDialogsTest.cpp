@@ -54,8 +54,11 @@ TEST_F(LoginDialogsTest, ANewNameIsMaskedAndCut) {
   show("uiplayerchangename");
   ui().type("uiplayerchangename", "inputfield", "Kingfisher");
   EXPECT_EQ(control("uiplayerchangename", "inputfield")->GetText(), "Kingfi");
+  ui().editDelay = 0.5;
   ui().type("uiplayerchangename", "inputfield", "a<b");
+  ASSERT_TRUE(ui().tap("uiplayerchangename", "button_yes"));
   EXPECT_EQ(control("uiplayerchangename", "inputfield")->GetText(), "");
+  EXPECT_EQ(ui().screenText("uimessagebox"), "");
 }
 
 TEST_F(LoginDialogsTest, SharingTakesAPictureAndStopsWithTheDialog) {

@@ -110,6 +110,7 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
   EXPECT_EQ(HeadlessStage::Instance().place, 3);
   EXPECT_EQ(HeadlessStage::Instance().animation, "show");
   EXPECT_EQ(HeadlessStage::Instance().effect, 10183);
+  ui().editDelay = 0.5;
   ui().type("uicreaterole", "inputfield_name", " Crane ");
   ASSERT_TRUE(ui().tap("uicreaterole", "button_create"));
   ASSERT_TRUE(until([] { return shows("uicreaterolediy"); }));

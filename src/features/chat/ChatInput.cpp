@@ -49,6 +49,17 @@ void ChatInput::setSpoken(const std::string& path, const std::string& words, con
 
 void ChatInput::clear() { setContent("", {}); }
 
+void ChatInput::mask() {
+  ZQChat& chat = ZQChat::Instance();
+  std::string masked, rest = getText();
+  for (const ChatLink& link : _listLink)
+    if (const std::size_t at = rest.find(link.text); at != rest.npos) {
+      masked += chat.maskWord(rest.substr(0, at)) + link.text;
+      rest.erase(0, at + link.text.size());
+    }
+  _field->SetPureText(masked + chat.maskWord(rest));
+}
+
 int ChatInput::getValidUrlCount() {
   std::string rest = getText();
   std::erase_if(_listLink, [&](const ChatLink& link) { return !replaceFirst(rest, link.text, ""); });
@@ -62,6 +73,8 @@ std::string ChatInput::getRealContent() const {
 }
 
 bool ChatInput::send(const Target& target, History history) {
+  // The button can be touched while the edit goes on.
+  mask();
   const std::string text = getText();
   if (text.empty()) return false;
   if (_strVoice && (_strVoice->words != text || _strVoice->target != target)) _strVoice.reset();

@@ -25,6 +25,8 @@ class ChatInput {
   // target.
   void setSpoken(const std::string& path, const std::string& words, const Target& target);
   void clear();
+  // Masks what was typed. The visible form of a link is the system's own.
+  void mask();
 
   // Forgets the links whose visible form the player has deleted.
   int getValidUrlCount();

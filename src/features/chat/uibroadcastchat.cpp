@@ -15,13 +15,14 @@ void uibroadcastchat::refreshCount() {
   _text_count->SetPureText(gameText("uichat_countlimit", ZQConstants::ChatInputLength, charactersLeft()));
 }
 
-void uibroadcastchat::oninputfield_type(const UIObject& field) {
-  field->SetPureText(ZQChat::Instance().maskWord(field->GetText()));
+void uibroadcastchat::oninputfield_type(const UIObject&) {
+  _input.mask();
   if (charactersLeft() < 0) notify("uichat_counttoomuch");
   refreshCount();
 }
 
 void uibroadcastchat::onbutton_send(const UIObject&) {
+  _input.mask();
   if (charactersLeft() < 0) return notify("uichat_counttoomuch");
   if (!ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_Horn, _input.getText())) return;
   _input.clear();

@@ -13,7 +13,7 @@ class uibroadcastchat final : public uibroadcastchatauto<uibroadcastchat> {
 
  private:
   void onInit() override { _input.bind(_inputfield_type); }
-  void oninputfield_type(const UIObject& field) override;
+  void oninputfield_type(const UIObject&) override;
   void onbutton_send(const UIObject&) override;
   void onbutton_emoji(const UIObject&) override;
 

@@ -44,6 +44,7 @@ class uichatmain final : public uichatmainauto<uichatmain> {
   void onbutton_historicalinput(const UIObject&) override;
   void onbutton_expression(const UIObject&) override;
   void onbutton_send(const UIObject&) override { send(curChannel); }
+  void oninputfield_type(const UIObject&) override { _input.mask(); }
   void onbutton_unread(const UIObject&) override;
   void onbutton_friend(const UIObject&) override;
 

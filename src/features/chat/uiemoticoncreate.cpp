@@ -2,6 +2,7 @@
 
 #include "chat/ZQChat.h"
 #include "chat/ZQCsvEmoticonpicture.h"
+#include "chat/maskInput.h"
 #include "chat/uiemoticonbag.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -42,12 +43,12 @@ void uiemoticoncreate::refreshPreview() {
 }
 
 void uiemoticoncreate::oninputfield_string(const UIObject& field) {
-  field->SetPureText(ZQChat::Instance().maskWord(field->GetText()));
+  maskInput(field);
   refreshPreview();
 }
 
 void uiemoticoncreate::onbutton_save(const UIObject&) {
-  if (_nSelectCsvID) ZQChat::Instance().reqStoreExpressionBag(*_nSelectCsvID, _inputfield_string->GetText());
+  if (_nSelectCsvID) ZQChat::Instance().reqStoreExpressionBag(*_nSelectCsvID, maskInput(_inputfield_string));
 }
 
 void uiemoticoncreate::onbutton_close(const UIObject&) {

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "actor/ZQActorMain.h"
+#include "chat/maskInput.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "item/ZQPackageMain.h"
 #include "league/ZQLeague.h"
 #include "league/leagueRules.h"
-#include "league/maskInput.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"

@@ -1,8 +1,8 @@
 #include "league/uileaguedeclarationedit.h"
 
+#include "chat/maskInput.h"
 #include "common/Text.h"
 #include "league/ZQLeague.h"
-#include "league/maskInput.h"
 
 void uileaguedeclarationedit::onShow() {
   const auto& info = ZQLeague::Instance().LeagueInfo;

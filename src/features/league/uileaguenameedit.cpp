@@ -1,8 +1,8 @@
 #include "league/uileaguenameedit.h"
 
+#include "chat/maskInput.h"
 #include "league/ZQLeague.h"
 #include "league/leagueRules.h"
-#include "league/maskInput.h"
 #include "ui/notify.h"
 
 void uileaguenameedit::onShow() {

@@ -1,11 +1,11 @@
 #include "league/uileaguenotice.h"
 
 #include "actor/ZQActorMain.h"
+#include "chat/maskInput.h"
 #include "common/Text.h"
 #include "core/dateText.h"
 #include "host/Time.h"
 #include "league/ZQLeague.h"
-#include "league/maskInput.h"
 #include "network/protocol.enums.h"
 
 void uileaguenotice::refresh() {

@@ -32,6 +32,11 @@ void showChosen(const UIObject& toggle, bool chosen) {
   toggle->FindChild("group_b")->SetActive(chosen);
 }
 
+bool isTyping(const UIObject& field, const std::optional<std::string>& typed,
+              const std::optional<std::string>& drawn) {
+  return field->GetText() != (typed ? *typed : drawn.value_or(""));
+}
+
 void showSex(const UIObject& male, const UIObject& female, int profession, int sex) {
   male->SetActive(profession != EProfessionIdx::EProfessionIdx_Doctor);
   showChosen(male, sex == EActorSex::EActorSex_Male);

@@ -272,6 +272,7 @@ void uicreaterolediy::selectSex(int sex) {
   _fSelectSexTime = now;
   _iSex = sex;
   RoleLook::showSex(_toggle_male, _toggle_female, _iPro, _iSex);
+  takeTypedName();
   if (!_strManuName) onbutton_randomname({});
   ZQCreateRole::Instance().setParams(true, "");
   refreshAll();
@@ -283,6 +284,10 @@ void uicreaterolediy::oninputfield_name(const UIObject& field) {
   field->SetText(*_strManuName);
 }
 
+void uicreaterolediy::takeTypedName() {
+  if (RoleLook::isTyping(_inputfield_name, _strManuName, _strAutoName)) oninputfield_name(_inputfield_name);
+}
+
 void uicreaterolediy::onbutton_randomname(const UIObject&) {
   const std::string name = ZQCommon::getRandomName(_iSex);
   if (name.empty()) return;
@@ -292,6 +297,7 @@ void uicreaterolediy::onbutton_randomname(const UIObject&) {
 }
 
 void uicreaterolediy::onbutton_create(const UIObject&) {
+  takeTypedName();
   const std::string name = _strManuName ? *_strManuName : _strAutoName.value_or("");
   // Masked words leave stars behind.
   if (name.find('*') != std::string::npos)
@@ -302,6 +308,7 @@ void uicreaterolediy::onbutton_create(const UIObject&) {
 }
 
 void uicreaterolediy::onbutton_back(const UIObject&) {
+  takeTypedName();
   CS_CRResetRoleDir();
   uicreaterole::Instance().show(_iPro, _iSex, _strManuName, _strAutoName);
   UIManager::Instance().onDlgClose(*this);

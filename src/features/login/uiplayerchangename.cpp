@@ -10,6 +10,8 @@ void uiplayerchangename::onShow() {
 }
 
 void uiplayerchangename::onbutton_yes(const UIObject&) {
+  // The edit may still go on.
+  oninputfield(_inputfield);
   const std::string name = _inputfield->GetText();
   if (!name.empty()) ZQActorMain::Instance().reqRename(name);
 }

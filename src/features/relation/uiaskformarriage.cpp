@@ -1,5 +1,6 @@
 #include "relation/uiaskformarriage.h"
 
+#include "chat/maskInput.h"
 #include "common/Text.h"
 #include "item/ZQPackageMain.h"
 #include "relation/ZQMarriage.h"
@@ -35,7 +36,7 @@ int uiaskformarriage::_getCurGift() {
 
 void uiaskformarriage::onbutton_yes(const UIObject&) {
   if (!_spouseID) return;
-  ZQMarriage::Instance().reqPropose(*_spouseID, _getCurGift(), _inputfield->GetText());
+  ZQMarriage::Instance().reqPropose(*_spouseID, _getCurGift(), maskInput(_inputfield));
   SetShow(false);
 }
 

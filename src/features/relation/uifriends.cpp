@@ -2,6 +2,7 @@
 #include "relation/uifriends.h"
 
 #include "chat/ZQChat.h"
+#include "chat/maskInput.h"
 #include "chat/uichatexpression.h"
 #include "chat/uichathistoricalinput.h"
 #include "core/ZQGameString.h"
@@ -192,7 +193,7 @@ void uifriends::onbutton_clearlist(const UIObject&) {
 }
 
 void uifriends::onbutton_find(const UIObject&) {
-  if (const std::string name = _inputfield_find->GetText(); !name.empty()) friends().reqFindFriend(name);
+  if (const std::string name = maskInput(_inputfield_find); !name.empty()) friends().reqFindFriend(name);
 }
 
 void uifriends::refreshMaster() {

@@ -81,6 +81,7 @@ class uifriends final : public uifriendsauto<uifriends> {
 
   void onbutton_send(const UIObject&) override { send(); }
   void onbutton_voice(const UIObject&) override {}
+  void oninputfield_type(const UIObject&) override { _input.mask(); }
   void onbutton_expression(const UIObject&) override;
   void onbutton_historicalinput(const UIObject&) override;
   void initChat();

@@ -1,5 +1,6 @@
 #include "relation/uipresent.h"
 
+#include "chat/maskInput.h"
 #include "relation/ZQCsvGift.h"
 #include "relation/ZQPresent.h"
 #include "relation/relation.enums.h"
@@ -177,7 +178,7 @@ void uipresent::onbutton_send(const UIObject&) {
   if (!present().iCurChosePlayerId) return notify("uipresent_noplayer");
   const ZQPresent::GiftList gifts = present().getGiftList();
   if (gifts.empty() || gifts.front().num <= 0) return notify("uipresent_unchoseTips");
-  const auto give = [gifts, receiver = *present().iCurChosePlayerId, words = _inputfield_type->GetText()] {
+  const auto give = [gifts, receiver = *present().iCurChosePlayerId, words = maskInput(_inputfield_type)] {
     present().reqSendGift(gifts, receiver, words);
   };
   // An item stays chosen, unseen, when the page turns to the presents: the page alone can't waive the

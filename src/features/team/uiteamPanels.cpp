@@ -5,6 +5,7 @@
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "chat/ZQLinkManager.h"
+#include "chat/maskInput.h"
 #include "league/ZQLeague.h"
 #include "relation/ZQFriend.h"
 #include "team/PlayerRow.h"
@@ -126,7 +127,7 @@ void uiteam::onbutton_send_chat(const UIObject&) {
   const std::optional<TeamGoal> goal = team().getFirstGoal();
   const bool forNovice =
       goal && goal->option == eTeamAutoOption::eTeamAutoDragon && ZQActorMain::Instance().isNoobPlayer();
-  const std::string typed = _inputfield_type->GetText();
+  const std::string typed = maskInput(_inputfield_type);
   std::string line = forNovice ? gameText("uiteam_noobplayer") : "";
   line += "[" + _text_target->GetText() + _text_levelauto->GetText() + "]";
   line += typed.empty() ? gameText("uiteam_chat_default") : typed;
