@@ -75,16 +75,21 @@ TEST_F(FriendsTest, RequestsWaitOncePerPlayerAndAreAnsweredByWhatHeIs) {
   EXPECT_FALSE(isShown("uimessagebox"));
 }
 
-TEST_F(FriendsTest, ClearingAsksAndThenRefusesEverybody) {
+TEST_F(FriendsTest, ClearingAsksAndThenRefusesThoseWhoWaitedThen) {
   act("friendrequest Linnet\nfriendrequest Rook\nwait 0.2\ntap uichat button_mail");
   act("tap uifriends button_clearlist\ntap uimessagebox button_cancel");
   EXPECT_EQ(names("uilist_friends_addnew").size(), 2);
-  act("tap uifriends button_clearlist\ntap uimessagebox button_ok");
+  act("tap uifriends button_clearlist");
+  RequestAddFriendNtfG2C late;
+  late.set_playerid(Int64(kFar));
+  late.set_name("Wren");
+  hear(late);
+  act("tap uimessagebox button_ok");
   const auto answers = sent<AnswerAddFriendReqC2G>();
   ASSERT_EQ(answers.size(), 2);
   EXPECT_EQ(oneLine(answers[0]) + ", " + oneLine(answers[1]),
             "playerid: 2001 result: 2, playerid: 2002 result: 2");
-  EXPECT_EQ(names("uilist_friends_addnew"), Texts{});
+  EXPECT_EQ(names("uilist_friends_addnew"), Texts{"Wren"});
 }
 
 TEST_F(FriendsTest, AFoundPlayerLeavesTheListWhetherOrNotHeCanBeAsked) {

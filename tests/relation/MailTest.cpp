@@ -1,5 +1,6 @@
 #include "RelationTest.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameManager.h"
 #include "item/ZQPackageMain.h"
 #include "relation/ZQMail.h"
 #include "relation/uifriends.h"
@@ -113,13 +114,17 @@ TEST_F(MailTest, RefusalsAreToldAndChangeNothing) {
   EXPECT_TRUE(sent<MailDeleteReqC2G>().empty());
 }
 
-TEST_F(MailTest, TheListStopsAtItsLimitButCountsAll) {
+TEST_F(MailTest, TheListStopsAtItsLimitCountsAllAndGoesWithItsRole) {
   ZQConfig::Instance().nMailShowCount = 2;
   for (const char* title : {"A", "B", "C"}) deliver(title);
   open();
   EXPECT_EQ(titles(), (Texts{"C", "B"}));
   EXPECT_EQ(text("uifriends", "text_num"), "Mails: 3");
   EXPECT_TRUE(toast("Older mails show once you have deleted some."));
+  act("tap uifriends button_close");
+  ZQGameManager::Instance().resetWhenLogin();
+  open();
+  EXPECT_EQ(titles(), Texts{});
 }
 
 TEST_F(MailTest, GlobalMailIsClaimedOnceWhenTheWindowOpens) {

@@ -52,6 +52,16 @@ TEST_F(MarriageTest, ThePageShowsTheCoupleItsSkillsAndWhatComesNext) {
   uifriends::Instance().show(EFriends::Marriage);
   act("tap uifriends button_go");
   EXPECT_TRUE(ZQActorMain::Instance().isPathFinding());
+  marry(10, 0);
+  EXPECT_TRUE(sees("uifriends", "group_marry"));
+  act("tap uifriends toggle_chosen2");
+  const std::string chosen = text("uifriends", "skillname");
+  marry(10, 1);
+  EXPECT_EQ(text("uifriends", "skillname"), chosen);
+  act("tap uifriends toggle_mail\ntap uifriends toggle_marriage");
+  EXPECT_EQ(text("uifriends", "skillname"), chosen);
+  act("tap uifriends toggle_chosen1\ndivorce\nwait 0.2\ntap uimessagebox button_ok");
+  EXPECT_TRUE(sees("uifriends", "group_notmarry"));
   marry(500, 10);
   ZQActorMain::Instance().setSex(EActorSex::EActorSex_Female);
   act("tap uifriends toggle_mail\ntap uifriends toggle_marriage");

@@ -1,6 +1,7 @@
 #include "RelationTest.h"
 #include "chat/ZQChat.h"
 #include "core/ZQGameManager.h"
+#include "protocol/relation_protocol.h"
 #include "relation/uifriends.h"
 #include "sample/servers/SampleChat.h"
 
@@ -68,6 +69,41 @@ TEST_F(PrivateChatTest, WhatIsSentGoesToThePartnerAndLeavesTheInput) {
   settle();
   EXPECT_EQ(sent<SayReqC2G>().back().data().expressionbag().word(), "Hey");
   EXPECT_EQ(sent<SayReqC2G>().back().data().recername(), "Linnet");
+}
+
+TEST_F(PrivateChatTest, ARenamedPartnerGetsTheRepliesAndWhoeverTookTheNameDoesNot) {
+  const auto reply = [this](const std::string& words) {
+    act("type uifriends inputfield_type " + words + "\ntap uifriends button_send");
+    return sent<SayReqC2G>().back().data().recername();
+  };
+  const auto call = [](std::int64_t player, const char* name, int channel, const char* words) {
+    const RecSayNtfG2C line = SampleChat::lineOf(player, channel, words);
+    line.data().set_sendername(name);
+    ZQChat::Instance().onRecSayNtfG2C(line);
+  };
+  relate(kLinnet, kFriend);
+  whisper(kLinnet, "Before");
+  talkTo(kLinnet);
+  call(kLinnet, "Wren", EChatChannel::EChatChannel_Whisper, "After");
+  call(kRook, "Linnet", EChatChannel::EChatChannel_Whisper, "Mine now");
+  EXPECT_EQ(lines(), (Texts{"After", "Before"}));
+  EXPECT_EQ(recent(), (Texts{"Linnet", "Wren"}));
+  EXPECT_EQ(text("uifriends", "text_friendname"), "Talking with Wren");
+  EXPECT_EQ(reply("One"), "Wren");
+
+  // By way of the popup that an old line opens.
+  act("tap uifriends uilist_chatrecord/[Before]/button_openplayerinteraction");
+  EXPECT_EQ(text("uicheckfriend", "text_name"), "Wren");
+
+  RefreshRelationDataNtfG2C record;
+  record.mutable_relation().set_playerid(Int64(kLinnet));
+  record.mutable_relation().set_name("Finch");
+  record.mutable_relation().set_relation(kFriend);
+  hear(record);
+  EXPECT_EQ(reply("Two"), "Finch");
+  call(kLinnet, "Siskin", EChatChannel::EChatChannel_World, "Hello, all");
+  act("tap uifriends toggle_contacts\ntap uifriends uilist_friends_contacts/[Siskin]/toggle_chosen");
+  EXPECT_EQ(reply("Three"), "Siskin");
 }
 
 TEST_F(PrivateChatTest, TheBlackListStopsLinesAndEmoticonsBothWays) {

@@ -32,6 +32,14 @@ void onTap(const UIObject& button, int uid, std::function<void(const ZQChatData&
   });
 }
 
+// He may have been renamed since this line.
+const ZQChatData& newestOfSender(const ZQChatData& line) {
+  const auto& history = ZQChat::Instance().getChatHistory();
+  const auto newest = std::find_if(history.rbegin(), history.rend(),
+                                   [&line](const ChatLine& one) { return one->iSenderID == line.iSenderID; });
+  return line.iSenderID != 0 && newest != history.rend() ? **newest : line;
+}
+
 void fillVoice(const UIObject& group, const UIObject& item, const ZQChatData& line) {
   group->SetActive(line.nVoiceID.has_value());
   item->FindChild("button_voiceplay")->SetActive(line.nVoiceID.has_value());
@@ -87,7 +95,7 @@ double fillPlayerLine(const UIObject& item, const ZQChatData& line, int popupCon
   showImageIfAny(item->FindChild("image_upperhead"), line.getImageHeadFrame().second);
   if (!own) {
     onTap(item->FindChild(design.frame), line.nChatUID, [popupContext](const ZQChatData& line) {
-      uicheckfriend::Instance().show(popupContext, senderOf(line));
+      uicheckfriend::Instance().show(popupContext, senderOf(newestOfSender(line)));
     });
     onTap(item->FindChild("button_emoticon"), line.nChatUID, [](const ZQChatData& line) {
       if (line.expressionbag) uiemoticonshow::Instance().show(*line.expressionbag);

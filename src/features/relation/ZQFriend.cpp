@@ -28,13 +28,6 @@ void remove(std::vector<PlayerCard>& players, std::int64_t id) {
   std::erase_if(players, [id](const PlayerCard& player) { return player.id == id; });
 }
 
-void sendAnswer(std::int64_t player, int result) {
-  AnswerAddFriendReqC2G req;
-  req.set_playerid(Int64(player));
-  req.set_result(result);
-  ZQDrovNetwork::Instance().send(req);
-}
-
 }  // namespace
 
 PlayerCard Relation::card() const {
@@ -71,6 +64,9 @@ const Relation* ZQFriend::getReallyFriendData(std::int64_t player) const {
   const Relation* one = getFriendData(player);
   return one && (one->relation & ERelationType::eRelationFriend) ? one : nullptr;
 }
+
+// Lines tell names defused.
+bool ZQFriend::isSameName(const std::string& a, const std::string& b) { return defuse(a) == defuse(b); }
 
 bool ZQFriend::isBlackList(std::int64_t player) const {
   const Relation* one = getFriendData(player);
@@ -119,23 +115,27 @@ void ZQFriend::reqFindFriend(const std::string& name) {
 }
 
 void ZQFriend::reqAnswerAddFriend(std::int64_t player, bool agree) {
-  sendAnswer(player, !agree             ? EAnswerAddFriend::eAnswerAddFriend_Refuse
-                     : isFriend(player) ? EAnswerAddFriend::eAnswerAddFriend_Agree
-                                        : EAnswerAddFriend::eAnswerAddFriend_Success);
+  AnswerAddFriendReqC2G req;
+  req.set_playerid(Int64(player));
+  req.set_result(!agree             ? EAnswerAddFriend::eAnswerAddFriend_Refuse
+                 : isFriend(player) ? EAnswerAddFriend::eAnswerAddFriend_Agree
+                                    : EAnswerAddFriend::eAnswerAddFriend_Success);
+  ZQDrovNetwork::Instance().send(req);
   remove(_listFriendRequest, player);
   refreshRedTip();
 }
 
-void ZQFriend::reqAnswerAddFriendClear() {
-  for (const PlayerCard& asker : std::exchange(_listFriendRequest, {}))
-    sendAnswer(asker.id, EAnswerAddFriend::eAnswerAddFriend_Refuse);
-  refreshRedTip();
+void ZQFriend::reqAnswerAddFriendClear(const std::vector<PlayerCard>& askers) {
+  for (const PlayerCard& asker : askers)
+    if (std::ranges::count(_listFriendRequest, asker.id, &PlayerCard::id) > 0)
+      reqAnswerAddFriend(asker.id, false);
 }
 
 void ZQFriend::onRelationListNtfG2C(const RelationListNtfG2C& msg) {
   _listRelation.clear();
   for (const RelationData& data : msg.relationlist()) _listRelation.push_back(relationOf(data));
   _index();
+  for (const RelationData& data : msg.relationlist()) takeName(data.playerid().value(), data.name());
   uifriends::Instance().refreshFriendList();
   ZQEventManager::Instance().postEasyEvent(ZQEventConstants::RelationChanged);
 }
@@ -151,6 +151,7 @@ void ZQFriend::onRefreshRelationDataNtfG2C(const RefreshRelationDataNtfG2C& msg)
     _listRelation.push_back(changed);
   else
     _listRelation[at->second] = changed;
+  takeName(changed.playerid, changed.name);
   uifriends::Instance().refreshFriendList();
 }
 
@@ -195,6 +196,25 @@ void ZQFriend::onRequestAddFriendNtfG2C(const RequestAddFriendNtfG2C& msg) {
 
 void ZQFriend::onAddFriendResultAckG2C(const AddFriendResultAckG2C& msg) {
   print("onAddFriendResultAckG2C " + std::to_string(msg.result()));
+}
+
+void ZQFriend::takeName(std::int64_t player, const std::string& name) {
+  if (player == 0 || isNullorEmpty(name)) return;
+  bool renamed = false;
+  const auto take = [&](std::string& known) {
+    if (isSameName(known, name)) return;
+    known = name;
+    renamed = true;
+  };
+  if (const auto at = _dicRelation.find(player); at != _dicRelation.end())
+    take(_listRelation[at->second].name);
+  for (PlayerCard& recent : _listRecent)
+    if (recent.id == player) take(recent.name);
+  uifriends& window = uifriends::Instance();
+  window.takePartnerName(player, name);
+  if (!renamed) return;
+  window.refreshFriendList();
+  window.refreshFriendRecent();
 }
 
 void ZQFriend::addRecent(PlayerCard player) {

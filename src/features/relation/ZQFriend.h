@@ -48,7 +48,8 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void reqDeleteBlack(std::int64_t player);
   void reqFindFriend(const std::string& name);
   void reqAnswerAddFriend(std::int64_t player, bool agree);
-  void reqAnswerAddFriendClear();
+  // Refuses those of them who still wait.
+  void reqAnswerAddFriendClear(const std::vector<PlayerCard>& askers);
 
   void onRelationListNtfG2C(const RelationListNtfG2C& msg);
   void onAddFriendAckG2C(const AddFriendAckG2C& msg);
@@ -61,6 +62,9 @@ class ZQFriend final : public Singleton<ZQFriend> {
   void onDeleteBlackAckG2C(const DeleteBlackAckG2C& msg);
 
   // ---- whispers
+  // They are addressed by name: what a record or a line last called a player holds wherever he is kept.
+  void takeName(std::int64_t player, const std::string& name);
+  static bool isSameName(const std::string& a, const std::string& b);
   void addRecent(PlayerCard player);
   // The latest first.
   const std::vector<PlayerCard>& getRecentList() const { return _listRecent; }

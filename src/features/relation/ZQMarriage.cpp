@@ -13,6 +13,7 @@
 #include "relation/ZQCsvMarriagelevel.h"
 #include "relation/uianswermarriage.h"
 #include "relation/uiaskformarriage.h"
+#include "relation/uifriends.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -89,11 +90,14 @@ void ZQMarriage::onMarriageRejectAckG2C(const MarriageRejectAckG2C& msg) {
 }
 
 void ZQMarriage::onMarriageDoneNtfG2C(const MarriageDoneNtfG2C& msg) {
-  if (!msg.has_data()) return reset();
-  marriageData = msg.data();
-  ZQActorMain& role = ZQActorMain::Instance();
-  role.setSpouseName(marriageData.spousename());
-  setSpouseOf(marriageData.spouseid(), role.getName());
+  reset();
+  if (msg.has_data()) {
+    marriageData = msg.data();
+    ZQActorMain& role = ZQActorMain::Instance();
+    role.setSpouseName(marriageData.spousename());
+    setSpouseOf(marriageData.spouseid(), role.getName());
+  }
+  uifriends::Instance().refreshMarriage();
 }
 
 void ZQMarriage::onMarriageBroadcastNtfG2C(const MarriageBroadcastNtfG2C& msg) {
@@ -121,6 +125,7 @@ void ZQMarriage::onMarriageDivorceDoneNtfG2C(const MarriageDivorceDoneNtfG2C& ms
   reset();
   ZQActorMain::Instance().setSpouseName("");
   setSpouseOf(msg.spouseid(), "");
+  uifriends::Instance().refreshMarriage();
 }
 
 void ZQMarriage::onMarriageDivorceBroadcastNtfG2C(const MarriageDivorceBroadcastNtfG2C& msg) {

@@ -43,7 +43,10 @@ void uifriends::show(std::optional<int> tab) {
   if (shown) refresh();
 }
 
-void uifriends::onInit() { initChat(); }
+void uifriends::onInit() {
+  _marriageSkill = 1;
+  initChat();
+}
 
 void uifriends::onShow() {
   ZQMail::Instance().checkMailGlobal();
@@ -186,8 +189,8 @@ void uifriends::refreshFriendSearch() {
 
 void uifriends::onbutton_clearlist(const UIObject&) {
   if (!friends().getRedpointFirendRequest()) return;
-  ask(gameText("uifriends_clearlist_confirm"), [this] {
-    friends().reqAnswerAddFriendClear();
+  ask(gameText("uifriends_clearlist_confirm"), [this, askers = friends().getFriendRequestList()] {
+    friends().reqAnswerAddFriendClear(askers);
     refreshFriendSearch();
   });
 }

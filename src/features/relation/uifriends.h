@@ -38,6 +38,7 @@ class uifriends final : public uifriendsauto<uifriends> {
   void addChatData(const ChatLine& line);
   void setChatByFriendData(const PlayerCard& player);
   void clearFriendChat();
+  void takePartnerName(std::int64_t player, const std::string& name);
   void refreshFriendChat();
   // The partner and the draft, which belong to one role.
   void forgetConversation();
@@ -80,12 +81,13 @@ class uifriends final : public uifriendsauto<uifriends> {
   void fillContact(const UIObject& row, const PlayerCard& player, bool online, int place);
 
   void onbutton_send(const UIObject&) override { send(); }
-  void onbutton_voice(const UIObject&) override {}
   void oninputfield_type(const UIObject&) override { _input.mask(); }
+  void onbutton_voice(const UIObject&) override {}
   void onbutton_expression(const UIObject&) override;
   void onbutton_historicalinput(const UIObject&) override;
   void initChat();
   bool showsConversation();
+  void showPartnerName();
   void showFriendliness();
   bool addChatDataEX(const ZQChatData& line, bool atFront);
   bool mayWhisper() const;
@@ -110,6 +112,7 @@ class uifriends final : public uifriendsauto<uifriends> {
   // 1 is the active skill, 2 and 3 are the passive ones.
   void _refreshMarriageSkill(int kind);
   void showCouple();
+  int _marriageSkill = 1;  // the one whose details show
 
   int efriends = EFriends::Friends;
   int efriendstoggle = EFriendsToggle::Recent;

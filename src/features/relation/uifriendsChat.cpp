@@ -19,9 +19,12 @@ constexpr int kWhisper = EChatChannel::EChatChannel_Whisper;
 
 ZQFriend& friends() { return ZQFriend::Instance(); }
 
+// Names tell only where there is no id: somebody else may bear an old one by now.
 bool isWith(const ZQChatData& line, const PlayerCard& partner) {
-  return (partner.id != 0 && (line.iSenderID == partner.id || line.iRecerID == partner.id)) ||
-         line.strName == partner.name || line.strRecerName == partner.name;
+  const auto is = [&partner](std::int64_t id, const std::string& name) {
+    return id != 0 && partner.id != 0 ? id == partner.id : ZQFriend::isSameName(name, partner.name);
+  };
+  return is(line.iSenderID, line.strName) || is(line.iRecerID, line.strRecerName);
 }
 
 }  // namespace
@@ -60,6 +63,16 @@ void uifriends::setChatByFriendData(const PlayerCard& player) {
 
 void uifriends::clearFriendChat() { setChatByFriendData({}); }
 
+void uifriends::takePartnerName(std::int64_t player, const std::string& name) {
+  if (_partner.id != player || ZQFriend::isSameName(_partner.name, name)) return;
+  _partner.name = name;
+  showPartnerName();
+}
+
+void uifriends::showPartnerName() {
+  _text_friendname->SetText(gameText("uifriends_chating", defuse(_partner.name)));
+}
+
 void uifriends::forgetConversation() {
   clearInput();
   clearFriendChat();
@@ -77,7 +90,7 @@ void uifriends::refreshFriendChat() {
   _group_sendchat->SetActive(talking);
   if (!talking) return;
   friends().setMsgRead(_partner.id);
-  _text_friendname->SetText(gameText("uifriends_chating", defuse(_partner.name)));
+  showPartnerName();
   showFriendliness();
 
   _uilist_chatrecord->IdleAllListItem();
@@ -112,6 +125,7 @@ bool uifriends::addChatDataEX(const ZQChatData& line, bool atFront) {
 }
 
 void uifriends::addChatData(const ChatLine& line) {
+  if (!line->bSystem) friends().takeName(line->iSenderID, line->strName);
   if (line->iChannel != kWhisper || line->isFromBlackList()) return;
   if (!isOwnLine(*line)) {
     friends().addRecent(senderOf(*line));

@@ -72,7 +72,7 @@ void uifriends::refreshMarriage() {
     int kind = 0;
     for (const UIObject& button : {_button_skill1, _button_skill2, _button_skill3})
       if (const auto skill = skillOf(*row, ++kind)) button->SetSprite(skill->icon);
-    _refreshMarriageSkill(kActiveSkill);
+    _refreshMarriageSkill(_marriageSkill);
   }
 
   const auto* next =
@@ -100,6 +100,7 @@ void uifriends::chooseSkill(const UIObject& toggle, int kind) {
 }
 
 void uifriends::_refreshMarriageSkill(int kind) {
+  _marriageSkill = kind;
   const auto* row = levelRow();
   if (!row) return;
   _button_useskill->SetActive(kind == kActiveSkill);
