@@ -54,7 +54,14 @@ void HeadlessServer::handle(int typeId, const std::string& bytes) {
   if (const auto at = _answers.find(typeId); at != _answers.end()) at->second(message);
 }
 
+std::vector<int> HeadlessServer::receivedTypes() const {
+  std::vector<int> types;
+  for (const auto& message : _received) types.push_back(message.first);
+  return types;
+}
+
 void HeadlessServer::sendBytes(int typeId, std::string bytes, double seconds) {
+  _latest[typeId] = bytes;
   HeadlessHost::Instance().later(seconds, [this, typeId, bytes = std::move(bytes), connection = _connection] {
     if (!_connected || connection != _connection) return;
     if (typeId == PingAckG2C::kProtocol) _pingAckTime = CS_GetTimeTicks();

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -26,6 +27,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   // Arrives at the client with the next tick, or after `seconds`.
   void send(const Record& message, double seconds = 0);
   void sendBytes(int typeId, std::string bytes, double seconds = 0);
+  // The latest message of each type id that was sent.
+  const std::map<int, std::string>& latest() const { return _latest; }
 
   // The messages of a type that the client has sent.
   template <class Message>
@@ -35,6 +38,7 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
       if (typeId == Message::kProtocol) messages.emplace_back().parse(bytes);
     return messages;
   }
+  std::vector<int> receivedTypes() const;
   void forget() { _received.clear(); }
 
   bool isConnected() const { return _connected; }
@@ -63,5 +67,6 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   std::string _differences;
   std::unordered_map<int, std::function<void(const Record&)>> _answers;
   std::vector<std::pair<int, std::string>> _received;
+  std::map<int, std::string> _latest;
 };
 extern template class Singleton<HeadlessServer>;

@@ -71,6 +71,7 @@
 #include "relation/ZQPresent.h"
 #include "relation/ZQRedPacket.h"
 #include "relation/ZQTeacher.h"
+#include "relation/uianswermarriage.h"
 #include "skill/ZQPlayerSkill.h"
 #include "skill/ZQSkillManager.h"
 #include "task/ZQJourney.h"
@@ -89,6 +90,7 @@
 #include "ui/ZQUITipManager.h"
 #include "ui/uimessagebox.h"
 #include "ui/uimessageboxcountdown.h"
+#include "ui/uimessageboxspecial.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
@@ -228,6 +230,8 @@ void ZQGameManager::resetAtRoleList() {
   // The boxes stay in every state, but what they ask was asked of the role that has left.
   uimessagebox::Instance().SetShow(false);
   uimessageboxcountdown::Instance().SetShow(false);
+  uimessageboxspecial::Instance().SetShow(false);
+  uianswermarriage::Instance().SetShow(false);
 }
 
 void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {

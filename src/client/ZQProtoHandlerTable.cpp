@@ -118,19 +118,19 @@ void ZQProtoHandler::registerHandle() {
 
   on<&ZQRPManager::onSystemStateNtfM2C>();
 
-  on<&ZQDrovNetwork::onHeartBeatReqA2C>();
-  on<&ZQDrovNetwork::onSystemTimeDetailNtfG2C>();
-  on<&ZQDrovNetwork::onPingAckG2C>();
+  onSession<&ZQDrovNetwork::onHeartBeatReqA2C>();
+  onSession<&ZQDrovNetwork::onSystemTimeDetailNtfG2C>();
+  onSession<&ZQDrovNetwork::onPingAckG2C>();
 
-  on<&ZQLogin::onVersionAckA2C>();
-  on<&ZQLogin::onLoginAckA2C>();
-  on<&ZQLogin::onRoleListNtfA2C>();
-  on<&ZQLogin::onCreateRoleAckA2C>();
-  on<&ZQLogin::onEnterWorldAckA2C>();
-  on<&ZQLogin::onKickClientNtfA2C>();
-  on<&ZQLogin::onStageListAckM2C>();
-  on<&ZQLogin::onCardActiveAckG2C>();
-  on<&ZQLogin::onPlataccidNtfA2C>();
+  onSession<&ZQLogin::onVersionAckA2C>();
+  onSession<&ZQLogin::onLoginAckA2C>();
+  onSession<&ZQLogin::onRoleListNtfA2C>();
+  onSession<&ZQLogin::onCreateRoleAckA2C>();
+  onSession<&ZQLogin::onEnterWorldAckA2C>();
+  onSession<&ZQLogin::onKickClientNtfA2C>();
+  onSession<&ZQLogin::onStageListAckM2C>();
+  onSession<&ZQLogin::onCardActiveAckG2C>();
+  onSession<&ZQLogin::onPlataccidNtfA2C>();
 
   on<&ZQGameSetting::onGameSettingAckG2C>();
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <unordered_set>
 
 #include "common/Singleton.h"
 #include "network/Record.h"
@@ -17,6 +18,8 @@ class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
     const auto at = _handlers.find(typeId);
     return at == _handlers.end() ? nullptr : at->second;
   }
+  // Of the session, not of the role's world.
+  bool isOfSession(int typeId) const { return _ofSession.contains(typeId); }
   std::size_t count() const { return _handlers.size(); }
 
  private:
@@ -33,8 +36,14 @@ class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
     add(Message::kProtocol,
         [](const Record& message) { (Manager::Instance().*Operation)(Message(message)); });
   }
+  template <auto Operation>
+  void onSession() {
+    on<Operation>();
+    _ofSession.insert(decltype(messageOf(Operation))::kProtocol);
+  }
   void registerHandle();
   void add(int typeId, Function function);
 
   std::unordered_map<int, Function> _handlers;
+  std::unordered_set<int> _ofSession;
 };

@@ -56,7 +56,7 @@ class UIManager final : public Singleton<UIManager> {
   int getUIOldState() const { return _nOldState; }
   void setUIState(int state);
   // A cut scene, a camera animation, photo mode: what lies under them comes back, in whichever order they
-  // end.
+  // end, and the HUD keeps what it shows.
   void enterTemporaryState(int state);
   void leaveTemporaryState(int state);
   // Hides what doesn't belong to a state; without one, everything but what always stays.
@@ -89,7 +89,7 @@ class UIManager final : public Singleton<UIManager> {
   // The standard close, with the dialog's animation.
   void onDlgClose(uibase& dialog);
   // Shown again before its close had ended, a dialog stays.
-  void cancelClose(const uibase& dialog);
+  void cancelClose(uibase& dialog);
   void unloadHidenDlg();
   // A dialog was unloaded: nothing may name its controls any more.
   void clearDrovUserData(uibase& dialog);
@@ -171,7 +171,9 @@ class UIManager final : public Singleton<UIManager> {
   AnimeProgress& animeProgress(double from, double to, AnimeListener& callback, std::int64_t userdata,
                                const std::optional<AnimeKey>& key);
 
+  void playShow(uibase& dialog);
   void changeState(int state);
+  void showState(int state);
 
   int _nCurState, _nOldState;
   std::vector<int> _statesUnder;  // under the current one, if that is temporary

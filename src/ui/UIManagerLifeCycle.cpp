@@ -81,9 +81,13 @@ void UIManager::clearDrovUserData(uibase& dialog) {
   std::erase_if(_listPops, [](const auto& popup) { return !popup.second; });
 }
 
-void UIManager::onDlgShow(uibase& dialog) {
+void UIManager::playShow(uibase& dialog) {
   if (const auto row = _dicUIAnimation.find(dialog.getName()); row != _dicUIAnimation.end())
     play(dialog, row->second->strShowanimation, row->second->strShowanimator);
+}
+
+void UIManager::onDlgShow(uibase& dialog) {
+  playShow(dialog);
   ZQNoviceManager::Instance().onUIDlgShow(dialog);
 }
 
@@ -93,7 +97,10 @@ void UIManager::onDlgClose(uibase& dialog) {
   const ZQCsvUidlganimation& row = *found->second;
   play(dialog, row.strCloseanimation, row.strCloseanimator);
   if (row.fClosedelay > 0) {
-    _dicUIDelayTimer[&dialog].once(row.fClosedelay, [&dialog] { dialog.SetShow(false); });
+    _dicUIDelayTimer[&dialog].once(row.fClosedelay, [this, &dialog] {
+      _dicUIDelayTimer.erase(&dialog);
+      dialog.SetShow(false);
+    });
     dialog.RemoveFullScreen();
   } else {
     dialog.SetShow(false);
@@ -102,9 +109,9 @@ void UIManager::onDlgClose(uibase& dialog) {
   if (row.bClosemainsystembutton && buttons.isMainRedpoint()) buttons.showMainBottom();
 }
 
-void UIManager::cancelClose(const uibase& dialog) {
-  if (const auto close = _dicUIDelayTimer.find(&dialog); close != _dicUIDelayTimer.end())
-    close->second.stop();
+// The close has faded it out.
+void UIManager::cancelClose(uibase& dialog) {
+  if (_dicUIDelayTimer.erase(&dialog) > 0 && dialog.IsShow()) playShow(dialog);
 }
 
 UIManager::AnimeProgress& UIManager::animeProgress(double from, double to, AnimeListener& callback,

@@ -20,10 +20,19 @@
 namespace {
 
 // No change of state hides these: touch effect, notices, questions, and what covers the change itself.
-constexpr std::string_view kAlwaysKept[] = {
-    "uiclickeffect", "uinotification", "uinotificationscroll", "uiloading",    "uiectypeblack",
-    "uitrans",       "uiupdate",       "uiwhitebossversus",    "uimessagebox", "uimessageboxcountdown",
-    "uifakescreen"};
+constexpr std::string_view kAlwaysKept[] = {"uiclickeffect",
+                                            "uinotification",
+                                            "uinotificationscroll",
+                                            "uiloading",
+                                            "uiectypeblack",
+                                            "uitrans",
+                                            "uiupdate",
+                                            "uiwhitebossversus",
+                                            "uimessagebox",
+                                            "uimessageboxcountdown",
+                                            "uimessageboxspecial",
+                                            "uianswermarriage",
+                                            "uifakescreen"};
 
 void setShow(std::string_view name, bool show) {
   if (uibase* dialog = uibase::find(name)) dialog->SetShow(show);
@@ -41,6 +50,24 @@ void callShow(std::string_view name) {
   setShow(name, true);
 }
 
+// The dialog that makes a temporary state, and ends with it; null for all others.
+const char* overlayOf(int state) {
+  switch (state) {
+    case UIConstants::UISTATE_WATCH:
+      return "uicutscene2";
+    case UIConstants::UISTATE_VIDEO:
+      return "uicutscene";
+    case UIConstants::UISTATE_PHOTO:
+      return "uiphoto";
+    default:
+      return nullptr;
+  }
+}
+
+void endOverlay(int state) {
+  if (const char* overlay = overlayOf(state); overlay && isShown(overlay)) setShow(overlay, false);
+}
+
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
 }
@@ -50,7 +77,8 @@ bool allows(const ZQCsvUimode& row, int mode) {
 UIManager::UIManager() : _nCurState(UIConstants::UISTATE_START), _nOldState(UIConstants::UISTATE_START) {}
 
 void UIManager::setUIState(int state) {
-  _statesUnder.clear();
+  for (const int under : std::exchange(_statesUnder, {})) endOverlay(under);
+  if (state != _nCurState) endOverlay(_nCurState);
   changeState(state);
 }
 
@@ -63,6 +91,7 @@ void UIManager::enterTemporaryState(int state) {
 }
 
 void UIManager::leaveTemporaryState(int state) {
+  endOverlay(state);
   if (state != _nCurState) {
     std::erase(_statesUnder, state);
     return;
@@ -72,12 +101,25 @@ void UIManager::leaveTemporaryState(int state) {
     next = _statesUnder.back();
     _statesUnder.pop_back();
   }
-  changeState(next);
+  if (next != _nCurState) _nOldState = std::exchange(_nCurState, next);
+  showState(next);
 }
 
 void UIManager::changeState(int state) {
   if (state != _nCurState) _nOldState = std::exchange(_nCurState, state);
   hideAllUIDlg(state);
+  showState(state);
+}
+
+void UIManager::showState(int state) {
+  const char* overlay = overlayOf(state);
+  UIDlgSet::Instance().each([&](uibase& dialog) {
+    if (dialog.IsNeeded()) dialog.SetFakeHidden(overlay);
+  });
+  if (overlay) {
+    hideBasicUI();
+    setShow(overlay, true);
+  }
   switch (state) {
     case UIConstants::UISTATE_LOGIN:
       callShow("uilogin");
@@ -104,13 +146,7 @@ void UIManager::changeState(int state) {
       uitaskdialog::Instance().autoShow();
       break;
     }
-    case UIConstants::UISTATE_WATCH:
-      hideBasicUI();
-      setShow("uicutscene2", true);
-      break;
     case UIConstants::UISTATE_VIDEO:
-      hideBasicUI();
-      setShow("uicutscene", true);
       setShow("uichatbubble", true);
       break;
     case UIConstants::UISTATE_HOUSE:
@@ -123,12 +159,10 @@ void UIManager::changeState(int state) {
       setShow("uiloading", true);
       break;
     case UIConstants::UISTATE_PHOTO:
-      hideBasicUI();
       if (uibase* joystick = uibase::find("uijoystick")) {
         joystick->SetFakeHidden(false);
         joystick->SetShow(true);
       }
-      setShow("uiphoto", true);
       break;
   }
 
@@ -145,6 +179,10 @@ void UIManager::changeState(int state) {
 
 void UIManager::hideAllUIDlg(std::optional<int> state) {
   isHidingUI = true;
+  // The main screen waits under an overlay, which closes windows only.
+  const auto waits = [covered = state && overlayOf(*state)](uibase& dialog) {
+    return covered && (dialog.IsNeeded() || dialog.GetCanvasType() != UIConstants::CANVAS_Windows);
+  };
   const ZQCsvUichanging* row = state ? ZQCsvUichangingManager::Instance().getDataByUIState(*state) : nullptr;
   if (!row || row->bAllClose) {
     std::unordered_set<std::string_view> kept(std::begin(kAlwaysKept), std::end(kAlwaysKept));
@@ -152,12 +190,13 @@ void UIManager::hideAllUIDlg(std::optional<int> state) {
     // It has closed the connection: without its answer the player would stay in a world without a server.
     if (state != UIConstants::UISTATE_LOGIN) kept.insert("uikickoff");
     UIDlgSet::Instance().each([&](uibase& dialog) {
-      if (!kept.contains(dialog.getName()) && dialog.IsShow()) dialog.SetShow(false);
+      if (!kept.contains(dialog.getName()) && dialog.IsShow() && !waits(dialog)) dialog.SetShow(false);
     });
   } else {
     for (const std::string& name : row->listStrUIClose) {
       uibase* dialog = getDlgByName(name, true);
-      if (dialog && dialog->IsShow() && dialog->GetCanvasType() == UIConstants::CANVAS_Windows)
+      if (dialog && dialog->IsShow() && dialog->GetCanvasType() == UIConstants::CANVAS_Windows &&
+          !waits(*dialog))
         dialog->SetShow(false);
     }
   }

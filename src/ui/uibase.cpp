@@ -66,12 +66,6 @@ void uibase::SetShow(bool show, bool byUIMode) {
   if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
 }
 
-void uibase::showOrRedraw() {
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) onShow();
-}
-
 void uibase::Unload() {
   if (!GetSelfDlg()) return;
   for (Countdown* countdown : _countdowns) countdown->stop();

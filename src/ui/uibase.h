@@ -27,8 +27,17 @@ class uibase {
   bool Preload();
   // Showing may be refused: while the UI manager hides dialogs, and by the map's UI mode if `byUIMode`.
   void SetShow(bool show, bool byUIMode = false);
-  // The host doesn't call onShow for a dialog that shows already, so this does.
-  void showOrRedraw();
+  // The host doesn't call onShow for a dialog that shows already, so this does, or `redraw` where onShow does
+  // more. Either way a close that has begun is called off.
+  void showOrRedraw() {
+    showOrRedraw([this] { onShow(); });
+  }
+  template <class Redraw>
+  void showOrRedraw(Redraw redraw) {
+    const bool shown = IsShow();
+    SetShow(true);
+    if (shown) redraw();
+  }
   bool IsFakeHidden();
   bool SetFakeHidden(bool hidden);
   UIObject GetUIObject(const std::string& name);
@@ -45,6 +54,8 @@ class uibase {
   virtual bool IsPersist() const { return false; }
   // Not unloaded each time it is hidden.
   virtual bool IsCache() const { return true; }
+  // The player can neither go on without it nor open it again: a cut scene or photo mode only covers it.
+  virtual bool IsNeeded() const { return false; }
   // When it was last shown, hidden or preloaded.
   std::optional<double> getLifeTime() const { return _lifeTime; }
   // Its host object has been fetched.

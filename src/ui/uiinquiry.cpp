@@ -6,10 +6,7 @@ void uiinquiry::show(std::string_view dialog, const UIObject&) {
   const auto* row = ZQCsvUIInquiryManager::Instance().getDataByUIName(dialog);
   if (!row) return;
   _csv = row;
-  if (IsShow())
-    onShow();
-  else
-    SetShow(true);
+  showOrRedraw();
 }
 
 void uiinquiry::onShow() {

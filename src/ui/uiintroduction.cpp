@@ -8,10 +8,7 @@ void uiintroduction::show(int id, const UIObject& button) {
   if (!row) return;
   _csv = row;
   UIManager::Instance().addPopup(*this, button);
-  if (IsShow())
-    onShow();
-  else
-    SetShow(true);
+  showOrRedraw();
 }
 
 void uiintroduction::onShow() {

@@ -17,7 +17,9 @@ constexpr double kLeastSeconds = 2;
 constexpr int kFirstMap = 271;
 }  // namespace
 
-void uiloading::show() { IsShow() ? refresh() : SetShow(true); }
+void uiloading::show() {
+  showOrRedraw([this] { refresh(); });
+}
 
 void uiloading::hide() {
   SetShow(false);

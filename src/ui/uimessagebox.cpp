@@ -21,7 +21,7 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
   _fStartTime = ZQGameClient::Instance().getTime();
-  IsShow() ? onShow() : SetShow(true);
+  showOrRedraw();
 }
 
 void uimessagebox::onShow() {

@@ -9,7 +9,7 @@ void uimessageboxconfirm::show(const std::string& text, std::optional<double> se
   _strContent = text;
   _fDuration = std::max(0.0, seconds.value_or(0));
   _fStartTime = ZQGameClient::Instance().getTime();
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uimessageboxconfirm::onShow() {

@@ -12,7 +12,7 @@ constexpr int kOpenSeconds = 5;
 
 void uimessageboxfaction::show(const std::string& text) {
   _strContent = text;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uimessageboxfaction::refresh() {

@@ -8,7 +8,7 @@ void uimessageboxspecial::show(const std::string& text, std::function<void(int)>
   _content = text;
   _funcCallback = std::move(callback);
   _closeTime = ZQGameClient::Instance().getTime() + seconds;
-  IsShow() ? update() : SetShow(true);
+  showOrRedraw([this] { update(); });
 }
 
 void uimessageboxspecial::onShow() {

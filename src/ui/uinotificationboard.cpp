@@ -12,7 +12,7 @@ void uinotificationboard::show(const std::string& text, std::optional<double> se
     _bShowCountDown = *seconds != 1;
     _fCloseTime = ZQGameClient::Instance().getTime() + *seconds;
   }
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uinotificationboard::refresh() {

@@ -3,7 +3,7 @@
 void uinotificationhuge::show(const std::string& text, double seconds) {
   _strText = text;
   _fCloseTime = seconds;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uinotificationhuge::refresh() {

@@ -8,7 +8,7 @@ void uirewardpreview::show(int id, const UIObject& anchor) {
   if (!row) return;
   _csv = row;
   UIManager::Instance().addPopup(*this, anchor);
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uirewardpreview::refresh() {

@@ -5,7 +5,7 @@
 void uirewardshow::show(const GainItemTableAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uirewardshow::refresh() {

@@ -15,7 +15,7 @@ void uiscreeneffect::onInit() {
 
 void uiscreeneffect::show(int effectType) {
   _effectType = effectType;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uiscreeneffect::onShow() {

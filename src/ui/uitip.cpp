@@ -3,10 +3,7 @@
 void uitip::show(const std::string& title, const std::string& text) {
   _title = title;
   _content = text;
-  if (IsShow())
-    onShow();
-  else
-    SetShow(true);
+  showOrRedraw();
 }
 
 void uitip::onShow() {

@@ -4,7 +4,7 @@
 
 void uiwinorlose::show(int type) {
   _nType = type;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uiwinorlose::refresh() {

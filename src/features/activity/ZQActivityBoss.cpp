@@ -171,7 +171,7 @@ void ZQActivityBoss::onWhiteBossInfoAckG2C(const WhiteBossInfoAckG2C& msg) {
   _dicWhiteBossNpcState.clear();
   for (const WhiteBossGateData gate : msg.bossinfo()) _dicWhiteBossNpcState[gate.bossid()] = gate.state();
   uiwhitemapboss& panel = uiwhitemapboss::Instance();
-  panel.IsShow() ? panel.refresh() : panel.SetShow(true);
+  panel.showOrRedraw([&] { panel.refresh(); });
   uimainsystembutton::Instance().refreshFactionAuction();
 }
 

@@ -30,7 +30,7 @@ void ZQActivityBoss::onGreenBossInfoAckG2C(const GreenBossInfoAckG2C& msg) {
     listGreenBossHP.push_back({line.lineid(), line.hp().value(), line.mapid(), line.serverid()});
   std::ranges::sort(listGreenBossHP, {}, &GreenBossLine::lineid);
   uigreenmapboss& panel = uigreenmapboss::Instance();
-  panel.IsShow() ? panel.refresh() : panel.SetShow(true);
+  panel.showOrRedraw([&] { panel.refresh(); });
 }
 
 void ZQActivityBoss::onGreenBossDpsNtfG2C(const GreenBossDpsNtfG2C& msg) {
@@ -41,5 +41,5 @@ void ZQActivityBoss::onGreenBossDpsNtfG2C(const GreenBossDpsNtfG2C& msg) {
   iMyGreenBossRank = msg.myrank();
   iMyGreenBossDps = msg.mydps().value();
   uigreenbossdpslist& list = uigreenbossdpslist::Instance();
-  list.IsShow() ? list.refresh() : list.SetShow(true);
+  list.showOrRedraw([&] { list.refresh(); });
 }

@@ -104,11 +104,10 @@ void eachItem(std::initializer_list<UIObject> lists, Visit visit) {
 void uiactivitylist::show(std::optional<int> category, std::optional<int> activity) {
   _nSelectCategory = category > 0 ? *category : All;
   _nAutoSelectActivity = activity;
-  const bool shown = IsShow();
-  SetShow(true);
-  if (!shown) return;
-  showCategory();
-  refresh();
+  showOrRedraw([this] {
+    showCategory();
+    refresh();
+  });
 }
 
 void uiactivitylist::onInit() {

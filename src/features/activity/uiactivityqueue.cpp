@@ -15,7 +15,7 @@ void uiactivityqueue::show(int activity) {
   if (!row) return;
   _activityCsv = row;
   _fStartTime = ZQGameClient::Instance().getTime();
-  IsShow() ? begin() : SetShow(true);
+  showOrRedraw([this] { begin(); });
 }
 
 void uiactivityqueue::autoShow() {

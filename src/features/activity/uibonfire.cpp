@@ -49,7 +49,7 @@ void uibonfire::show(int players, int expAdd, int rolls) {
   _nPlayerNum = players;
   _nExpAdd = expAdd;
   _nRollerNum = rolls;
-  if (burningSlot()) IsShow() ? refresh() : SetShow(true);
+  if (burningSlot()) showOrRedraw([this] { refresh(); });
 }
 
 void uibonfire::onShow() {

@@ -12,6 +12,7 @@ class uimessageboxdate final : public uimessageboxdateauto<uimessageboxdate> {
   void showWait() { showAs(ShowType::Wait); }
   void showComeFirst() { showAs(ShowType::ComeFirst); }
 
+  bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override;
 

@@ -63,7 +63,9 @@ void goByColumns(const ZQCsvActivitynews& row) {
 
 }  // namespace
 
-void uinews::check() { IsShow() ? refresh() : SetShow(true); }
+void uinews::check() {
+  showOrRedraw([this] { refresh(); });
+}
 
 void uinews::onShow() {
   _updateTimer.repeat(CHECK_INTERVAL, [this] { checkNewsVaild(); });

@@ -17,7 +17,7 @@ void uiwhitebossscoreboard::show(int score1, int score2, int monsters1, int mons
   _nKillMonsterScore2 = monsters2;
   _nKillPlayerScore1 = players1;
   _nKillPlayerScore2 = players2;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uiwhitebossscoreboard::onShow() {

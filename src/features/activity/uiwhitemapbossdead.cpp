@@ -24,7 +24,7 @@ void uiwhitemapbossdead::show(bool win, int factionScore, int leagueScore) {
   bWin = win;
   nFactionScore = factionScore;
   nLeagueScore = leagueScore;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uiwhitemapbossdead::onShow() {

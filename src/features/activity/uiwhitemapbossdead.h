@@ -8,6 +8,7 @@ class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdea
  public:
   void show(bool win, int factionScore, int leagueScore);
   void refresh();
+  bool IsNeeded() const override { return true; }
   void onShow() override;
 
  private:

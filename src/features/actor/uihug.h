@@ -5,7 +5,7 @@
 
 class uihug final : public uihugauto<uihug> {
  public:
-  void show() { IsShow() ? refresh() : SetShow(true); }
+  void show() { showOrRedraw(); }
   void refresh();
 
   void onShow() override { refresh(); }

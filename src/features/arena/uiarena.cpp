@@ -38,9 +38,7 @@ void showDailyAward(const UIObject& list, const ZQCsvArenagroup* group) {
 }  // namespace
 
 void uiarena::show() {
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) refresh(true);
+  showOrRedraw([this] { refresh(true); });
 }
 
 void uiarena::onShow() {

@@ -18,6 +18,7 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   void update();
   void refreshStats();
 
+  bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override { _updateTimer.stop(); }
 

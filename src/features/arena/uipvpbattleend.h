@@ -7,6 +7,7 @@
 class uipvpbattleend final : public uipvpbattleendauto<uipvpbattleend> {
  public:
   void refresh();
+  bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override { _delayTimer.stop(); }
 

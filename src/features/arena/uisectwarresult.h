@@ -9,6 +9,7 @@ class uisectwarresult final : public uisectwarresultauto<uisectwarresult> {
 
   void show();
   void refresh();
+  bool IsNeeded() const override { return true; }
   void onShow() override { refresh(); }
 
  private:

@@ -9,7 +9,7 @@
 void uichargeremind::show(std::optional<int> reminder) {
   if (!reminder || ZQGameClient::Instance().getPaidHidden()) return;
   _id = *reminder;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uichargeremind::onShow() {

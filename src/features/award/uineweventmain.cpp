@@ -48,16 +48,10 @@ void uineweventmain::setType(int type) {
   if (std::exchange(_nShowType, type) != type) nSelectID.reset();
 }
 
-void uineweventmain::showOrRefresh() {
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) refresh();
-}
-
 void uineweventmain::showByType(int type) {
   setType(type);
   _nAutoJumpID.reset();
-  showOrRefresh();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uineweventmain::show(std::optional<int> id) {
@@ -71,7 +65,7 @@ void uineweventmain::show(std::optional<int> id) {
     setType(row->iType);
   }
   _nAutoJumpID = id;
-  showOrRefresh();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uineweventmain::onShow() {

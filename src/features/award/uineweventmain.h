@@ -36,7 +36,6 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
 
   void onInit() override;
   void setType(int type);
-  void showOrRefresh();
   Rows listedRows() const;
   // Counting from 0.
   std::optional<int> positionOf(std::optional<int> id) const;

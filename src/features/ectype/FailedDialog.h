@@ -7,6 +7,9 @@
 
 template <class Controls>
 class FailedDialog : public Controls {
+ public:
+  bool IsNeeded() const override { return true; }
+
  protected:
   virtual void doLeave() = 0;
   virtual void leaveToGrow() { doLeave(); }

@@ -9,6 +9,7 @@
 class uiectypefinish final : public uiectypefinishauto<uiectypefinish> {
  public:
   void refresh();
+  bool IsNeeded() const override { return true; }
   void onShow() override;
 
  private:

@@ -12,6 +12,7 @@ struct DamageEntry;
 class uispecfbending final : public uispecfbendingauto<uispecfbending> {
  public:
   void show() { showOrRedraw(); }
+  bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override;
 

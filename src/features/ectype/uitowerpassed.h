@@ -7,6 +7,7 @@
 class uitowerpassed final : public uitowerpassedauto<uitowerpassed> {
  public:
   void refresh();
+  bool IsNeeded() const override { return true; }
   void onShow() override;
 
  private:

@@ -6,7 +6,7 @@
 void uitreasure::show(int kind, std::optional<int> itemId) {
   _eType = kind;
   _iItemId = itemId;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw();
 }
 
 void uitreasure::onShow() {

@@ -10,7 +10,9 @@ struct ZQCsvWildkillmonster;
 
 class uiwildkillmonster final : public uiwildkillmonsterauto<uiwildkillmonster> {
  public:
-  void show() { IsShow() ? refresh() : SetShow(true); }
+  void show() {
+    showOrRedraw([this] { refresh(); });
+  }
   // All but the grounds; nothing while it is hidden.
   void refreshTimes();
   void onShow() override;

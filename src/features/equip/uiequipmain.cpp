@@ -43,10 +43,7 @@ void uiequipmain::showUI(int page, std::optional<int> part) {
   _iCurSelectPart = part ? *part : _getDefaultPart();
   _hidePagesBut(page);
   if (page == None) return SetShow(false);
-  // Also when it shows: this ends a close that has begun.
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) _refreshFrame();
+  showOrRedraw([this] { _refreshFrame(); });
   _showPage();
 }
 

@@ -25,10 +25,7 @@ ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 void uiquickuse::show(const UInt64& guid) {
   if (UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT) return;
   const bool sameItem = std::exchange(_guid, guid) == guid;
-  if (IsShow())
-    refresh(sameItem);
-  else
-    SetShow(true);
+  showOrRedraw([&] { refresh(sameItem); });
 }
 
 void uiquickuse::refresh(bool sameItem) {

@@ -26,9 +26,7 @@ void uileaguecreate::onInit() {
 
 void uileaguecreate::show(std::optional<int> page) {
   _showType = page.value_or(Apply);
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) refresh();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uileaguecreate::onShow() {

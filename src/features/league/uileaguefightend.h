@@ -7,6 +7,7 @@
 class uileaguefightend final : public uileaguefightendauto<uileaguefightend> {
  public:
   void show(const LeagueFightEndNtfG2C& msg);
+  bool IsNeeded() const override { return true; }
   void onShow() override { refresh(); }
 
  private:

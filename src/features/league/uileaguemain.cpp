@@ -34,11 +34,10 @@ void uileaguemain::show(int page) {
     ZQLeague::Instance().setMsgApplyRP(false);
   }
   if (page == Welfare) ZQLeague::Instance().reqLeagueActivityData();
-  const bool shown = IsShow();
-  SetShow(true);
-  if (!shown) return;
-  _group_apply->SetActive(false);
-  refresh();
+  showOrRedraw([this] {
+    _group_apply->SetActive(false);
+    refresh();
+  });
 }
 
 void uileaguemain::onShow() {

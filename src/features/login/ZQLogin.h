@@ -38,8 +38,10 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void setSdkAccountType(int kind) { iSdkAccountType = kind; }
 
   bool isEnterWorld() const { return _isEnterWorld; }
-  // Leaves the world, if the player is in it.
+  // Leaves the world, if the player is in it, and ends whatever goes on there.
   void relogin();
+  // Until the next role asks for its world. What arrives of the last one's finds nobody there.
+  bool hasLeftWorld() const { return _hasLeftWorld; }
 
   void tryReconnect(bool byKickOff = false);
   void doPingReconnect();
@@ -104,7 +106,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
 
   std::optional<std::string> _lastSendServername;
   std::optional<double> _startConnectTime;  // until then the attempt counts as under way
-  bool _isEnterWorld = false;
+  bool _isEnterWorld = false, _hasLeftWorld = false;
   bool _reconnectWork = false;
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;

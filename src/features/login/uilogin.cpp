@@ -27,7 +27,7 @@ constexpr int kOfflineRoleID = 1111111;
 constexpr int kOfflineMap = 1;
 }  // namespace
 
-void uilogin::show() { IsShow() ? refresh() : SetShow(true); }
+void uilogin::show() { showOrRedraw(); }
 
 void uilogin::refresh() {
   ZQLogin& login = ZQLogin::Instance();

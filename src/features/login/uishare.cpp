@@ -11,7 +11,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "protocol/activity_protocol.h"
 
-void uishare::show() { IsShow() ? refresh() : SetShow(true); }
+void uishare::show() { showOrRedraw(); }
 
 void uishare::refresh() {
   ZQActorMain& role = ZQActorMain::Instance();

@@ -10,7 +10,7 @@
 
 void uiwaitingqueue::show(double number) {
   queuenum = number;
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uiwaitingqueue::onShow() {

@@ -19,10 +19,7 @@ void uifightpowerpopup::show(int before, int now) {
   _iOldFightPower = before;
   _iNewFightPower = now;
   _fUpdateSpeed = static_cast<double>(_iNewFightPower - _iOldFightPower) / kCountEnd;
-  if (IsShow())
-    refresh();
-  else
-    SetShow(true);
+  showOrRedraw();
 }
 
 void uifightpowerpopup::refresh() {

@@ -49,10 +49,7 @@ void uipartneradvance::setNewPartnerID(int partnerID) {
   refresh();
   hideDetails();
   // Shown anew, it would forget whether common souls are to be used.
-  if (stars.IsShow())
-    stars.refresh();
-  else
-    stars.SetShow(true);
+  stars.showOrRedraw([&] { stars.refresh(); });
 }
 
 const ZQPartnerData* uipartneradvance::getPartner() const {

@@ -32,9 +32,7 @@ void uipartnermain::onInit() {
 
 void uipartnermain::show(std::optional<int> page) {
   if (page) _epartnermain = *page;
-  const bool shown = IsShow();
-  SetShow(true);
-  if (shown) refresh();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uipartnermain::onShow() {

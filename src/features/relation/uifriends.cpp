@@ -37,10 +37,7 @@ void showUnreadDots(const UIObject& list, bool ofFriendsToo) {
 
 void uifriends::show(std::optional<int> tab) {
   if (tab && EFriends::members().name(*tab)) efriends = *tab;
-  const bool shown = IsShow();
-  // Also calls off a closing that has begun.
-  SetShow(true);
-  if (shown) refresh();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uifriends::onInit() {

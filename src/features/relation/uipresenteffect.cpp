@@ -10,10 +10,7 @@ constexpr double kSweepInterval = 0.1;
 
 void uipresenteffect::show(int group) {
   _eGroupType = group;
-  const bool shown = IsShow();
-  // Also calls off a closing that has begun.
-  SetShow(true);
-  if (shown) _addEffectItem();
+  showOrRedraw([this] { _addEffectItem(); });
 }
 
 void uipresenteffect::onShow() {

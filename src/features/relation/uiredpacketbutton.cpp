@@ -7,7 +7,9 @@ namespace {
 constexpr double kLifetime = 10, kCheckInterval = 0.5;
 }
 
-void uiredpacketbutton::show() { IsShow() ? refresh() : SetShow(true); }
+void uiredpacketbutton::show() {
+  showOrRedraw([this] { refresh(); });
+}
 
 void uiredpacketbutton::refresh() { _startTime = ZQGameClient::Instance().getTime(); }
 

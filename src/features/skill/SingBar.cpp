@@ -31,7 +31,7 @@ void SingBar::show(const ZQCsvSkill* skill, std::optional<double> seconds) {
   _nState = State::None;
   _timerID.stop();
   if (_duration > 0)
-    _dialog.IsShow() ? refresh() : _dialog.SetShow(true);
+    _dialog.showOrRedraw([this] { refresh(); });
   else if (_dialog.IsShow())
     _fadeout();  // the bar of an earlier skill would stand still for good
 }

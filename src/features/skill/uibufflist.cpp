@@ -16,7 +16,7 @@ constexpr double kUpdateInterval = 0.01;
 void uibufflist::show(std::int64_t actor) {
   // What one actor has lost is not another's.
   if (std::exchange(_actorID, actor) != actor) _showBuffIDs.clear();
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uibufflist::onShow() {

@@ -9,6 +9,7 @@ struct ZQCsvWorldMap;
 
 class uirevive final : public uireviveauto<uirevive> {
  public:
+  bool IsNeeded() const override { return true; }
   void onShow() override { _refresh(); }
   void onHide() override;
 

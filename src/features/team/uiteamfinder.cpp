@@ -53,7 +53,9 @@ void drop(int goal) {
 
 }  // namespace
 
-void uiteamfinder::show() { IsShow() ? refresh() : SetShow(true); }
+void uiteamfinder::show() {
+  showOrRedraw([this] { refresh(); });
+}
 
 void uiteamfinder::showPreset() {
   _bPreset = true;

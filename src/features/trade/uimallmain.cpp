@@ -66,7 +66,7 @@ void uimallmain::refreshSubUI() {
     uimallshop::Instance().showMainType();
     recharge.SetShow(false);
   } else {
-    recharge.IsShow() ? recharge.refresh() : recharge.SetShow(true);
+    recharge.showOrRedraw([&] { recharge.refresh(); });
     uimallshop::Instance().SetShow(false);
   }
 }

@@ -59,7 +59,7 @@ void uimallshop::showMainType() {
   if (mall().isNeedReq(getMainType())) mall().reqMallGetList(getMainType());
   nSubType = 1;
   _chosenMallItem.reset();
-  IsShow() ? refresh() : SetShow(true);
+  showOrRedraw([this] { refresh(); });
 }
 
 void uimallshop::setJump(int subType, std::optional<int> mallId) {
