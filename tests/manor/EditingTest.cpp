@@ -291,6 +291,27 @@ TEST_F(EditingTest, ANewHouseMustFitWhereTheOldOneStands) {
   EXPECT_TRUE(isShown("uihousetip"));
 }
 
+TEST_F(EditingTest, ACourtyardWithoutItsHouseGetsTheNextWhereTheFirstStood) {
+  designCourtyard();
+  pick("house_cottage");
+  play("tap uihouse button_dismantle\ntap uimessagebox button_ok");
+  settle();
+  for (const bool refused : {true, false}) {
+    ASSERT_THAT(models("house"), ElementsAre("house_villa 26,10 2"));
+    EXPECT_TRUE(isShown("uihousetip"));
+    play(
+        "tap uihouse button_goback\nwait 0.2\ntap uihousetip button_check\nwait 0.2\ntap uihouse "
+        "button_design");
+    play("toggle uihouse toggle_house on\ntap uihouse uilist_manor/[Villa]/button_item");
+    play("tap uihouse uilist_manor/[Villa]/button_item");
+    if (refused) manorServer().stock.erase(Villa);
+    settle();
+    manorServer().stock[Villa] = 2;
+  }
+  EXPECT_THAT(models("house"), UnorderedElementsAre("house_villa 12,10 2", "house_villa 26,10 2"));
+  EXPECT_THAT(puts(), ElementsAre("21302 12,10 2", "21302 12,10 2")) << "the second taps put no second house";
+}
+
 TEST_F(EditingTest, ACourtyardsRowCanFixItsHouseAndHangItsTipOutOfReach) {
   start(packTablesOverSample(
       "fixedyard",

@@ -255,9 +255,13 @@ void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
 void ZQManor::updateTip() {
   // In its city the league chooses between courtyards and buildings.
   if (ZQSceneManager::Instance().iCurMapID == ZQConstants::GuildFbMapID) return;
-  const ZQCsvCourtyard* nearest = nullptr;
-  if (!_houses.empty()) {
+  const ZQCsvCourtyard *nearest = nullptr,
+                       *own = iMyCourtyardID != 0 ? courtyardRow(iMyCourtyardID) : nullptr;
+  // Without a house too: it is the way to the next one.
+  if (own && own->iMapID != ZQSceneManager::Instance().iCurMapID) own = nullptr;
+  if (own || !_houses.empty()) {
     NearestTip search;
+    if (own && search.beats(*own)) nearest = own;
     for (const auto& [object, courtyard] : _houses)
       if (courtyard && search.beats(*courtyard)) nearest = courtyard;
   }

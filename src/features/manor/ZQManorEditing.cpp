@@ -8,6 +8,7 @@
 #include "item/ZQPackageMain.h"
 #include "item/uiitemfly.h"
 #include "manor/ZQCsvCourtyard.h"
+#include "manor/ZQCsvInitdecoration.h"
 #include "manor/ZQManor.h"
 #include "manor/manor.enums.h"
 #include "manor/uihouse.h"
@@ -33,6 +34,13 @@ bool dropByGuid(std::vector<Decoration>& list, const UInt64& guid) {
 
 bool isItem(const Decoration* decoration, int itemId) {
   return decoration && decoration->decorationid == itemId;
+}
+
+std::optional<Decoration> firstHouseOf(const ZQCsvCourtyard& courtyard) {
+  if (const auto* set = ZQCsvInitdecorationManager::Instance().getDataByID(courtyard.iInitDecoration))
+    for (const Decoration& one : Decoration::listOf(*set))
+      if (one.is(&ZQItem::isHouse)) return one;
+  return std::nullopt;
 }
 
 }  // namespace
@@ -166,6 +174,8 @@ void ZQManor::putBack(int object) {
 
 // The old one is missing after a swap whose put was refused.
 void ZQManor::swapDecoration(const Decoration* old, const Decoration& next) {
+  // A second tap would put a second one.
+  if (std::ranges::count(_awaited, 0, &Awaited::object) > 0) return;
   if (old) reqGetBackDecoration({old->guid});
   reqPutManor(next);
 }
@@ -189,11 +199,13 @@ void ZQManor::tryChangeWall(int itemId) {
 
 bool ZQManor::tryChangeMyHouse(int itemId) {
   const auto* courtyard = ZQCsvCourtyardManager::Instance().getDataByID(iMyCourtyardID);
+  if (!courtyard || !courtyard->bCanEdit) return false;
   const Decoration* old = getCurMyHouse();
-  if (!courtyard || !courtyard->bCanEdit || !old) return false;
-  const Decoration house{itemId, old->posx, old->posy, old->dir};
+  const auto place = old ? std::optional(*old) : firstHouseOf(*courtyard);
+  if (!place) return false;
+  const Decoration house{itemId, place->posx, place->posy, place->dir};
   if (!house.is(&ZQItem::isHouse)) return false;
-  if (!_grid._canPutDown(house, _isManorBuilt(iMyCourtyardID, old->guid))) {
+  if (!_grid._canPutDown(house, old ? _isManorBuilt(iMyCourtyardID, old->guid) : 0)) {
     notify("manor_changehouseerror");
     return false;
   }
