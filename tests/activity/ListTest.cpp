@@ -31,7 +31,9 @@ TEST_F(List, TimedRowsStandApartAndSayWhyTheyAreClosed) {
   EXPECT_EQ(column(kList, kTimed, "text_condition"),
             (Texts{"", "12:00-12:30", "20:20-21:00", "At weekends"}));
   EXPECT_EQ(column(kList, kTimed, "text_countvalue"), (Texts{"0/3", "", "", ""}));
-  EXPECT_EQ(control(kList, kTimed).centredRow, 3);
+  EXPECT_EQ(std::exchange(control(kList, kTimed).centredRow, 0), 3);
+  setCount(ZQActivityID::Bounty, 3);
+  EXPECT_EQ(control(kList, kTimed).centredRow, 0) << "the player may have scrolled on";
   EXPECT_TRUE(sees(kList, kTimed + "/1/group_opensoon")) << "although centring has filled the row twice";
   EXPECT_FALSE(sees(kList, kTimed + "/2/group_opensoon") || sees(kList, kTimed + "/1/button_join"));
   EXPECT_EQ(list().findListLoopIndexByID(list().GetUIObject(kTimed), ZQActivityID::DropFloor), 2);

@@ -119,6 +119,12 @@ TEST_F(QuestionsTest, AwardsAddUpByTheResultOfEachRound) {
   };
   EXPECT_THAT(rewards(3, 1, 0), IsEmpty());
   EXPECT_THAT(rewards(3, 4, 0b101), ElementsAre(Pair(1, 330), Pair(2001, 2)));
+  AnswerDayQuestionAckG2C tooLate;
+  tooLate.set_activityid(kQuiz);
+  tooLate.set_result(EDayQuestionResult::eDayQuestionResult_Invalid);
+  receive(tooLate);
+  EXPECT_THAT(ZQQuestion::Instance().getQuestionData(kQuiz)->dicQuestionReward,
+              ElementsAre(Pair(1, 330), Pair(2001, 2)));
   EXPECT_THAT(rewards(INT_MAX, INT_MAX, 0b010), ElementsAre(Pair(1, 210), Pair(3, 5)));
 }
 

@@ -140,7 +140,10 @@ TEST_F(CityTest, ThePlanShowsEachStageAndItsButtonLeadsOn) {
 
   tapSpot(4);
   EXPECT_EQ(text("uicitymain", "text_upgrade"), "Build");
+  // Its menu follows a building that somebody moves.
+  setBuilding(Well, 1, 3, 7);
   play("tap uicitymain button_upgrade");
+  setBuilding(Well, 1, 4, 7);
   EXPECT_EQ(text("uicitymain", "text_message"), "Spend 150 on the Wishing Well and earn 8 contribution?");
   EXPECT_EQ(text("uicitymain", "group_messagebox/text_progress"), "77% built");
   tapSpot(2);

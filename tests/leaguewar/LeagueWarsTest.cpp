@@ -6,6 +6,7 @@
 #include "league/ZQLeagueWar2.h"
 #include "network/protocol.enums.h"
 #include "protocol/war_protocol.h"
+#include "sample/servers/SampleItems.h"
 #include "support/SampleGameTest.h"
 
 namespace {
@@ -231,6 +232,16 @@ TEST_F(SectionWarTest, TheAdviceTakesTheRightAndAnOrdinarySection) {
   EXPECT_EQ(sent<LeagueWarEditSetionReqC2M>().at(0).section_id(), 1);
   EXPECT_EQ(war().iSection, 1);
   EXPECT_EQ(sent<LeagueWarFightInfoReqC2M>().size(), 1u);
+
+  leaveUnanswered<LeagueWarEditSetionReqC2M>();
+  play("tap uileaguewar button_leaderadvice");
+  select("group_ectype4");
+  play("tap uileaguewar button_leaderok");
+  LeagueWarEditSetionAckM2C refusal;
+  refusal.set_ret(SampleItems::kRefused);
+  receive(refusal);
+  EXPECT_TRUE(sees("uileaguewar", "group_ectype1/image_advice"));
+  EXPECT_FALSE(sees("uileaguewar", "group_ectype4/image_advice"));
 }
 
 TEST_F(SectionWarTest, ThePanelFollowsThePlayerFromBossToBossOnThatMapAlone) {

@@ -90,7 +90,8 @@ void ZQQuestion::reqAnswerDayQuestion(int question, int activity, int answer) {
 
 void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
   ZQQuestionData& data = takeData(msg.activityid());
-  data.iRecord = msg.record();
+  // A refusal may come without it.
+  if (msg.has_record()) data.iRecord = msg.record();
   data.setQuestionResult(data.iRecord);
   data.setTotalQuestionReward(data.iCurRound);
   if (msg.result() == EDayQuestionResult::eDayQuestionResult_Success) ++data.iRightNum;

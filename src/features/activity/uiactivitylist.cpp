@@ -178,6 +178,8 @@ void uiactivitylist::showRows(const UIObject& list, const Rows& rows) {
   } else if (const auto index = indexOf(rows, *_nAutoSelectActivity)) {
     _selectActivityID = *_nAutoSelectActivity;
     list->SetListItemInMaskCenter(*index);
+    // What the server changes later must not scroll the list back.
+    _nAutoSelectActivity.reset();
   }
 }
 

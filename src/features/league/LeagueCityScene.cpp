@@ -12,7 +12,6 @@
 #include "manor/Decoration.h"
 #include "manor/NearestTip.h"
 #include "manor/ZQCsvCourtyard.h"
-#include "manor/ZQCsvInitdecoration.h"
 #include "manor/uihousetip.h"
 #include "world/ZQSceneManager.h"
 
@@ -53,12 +52,9 @@ void LeagueCityScene::_createBuildingObject(const league::Building& building) {
 
 void LeagueCityScene::placeHouse(int courtyard) {
   const auto* row = ZQCsvCourtyardManager::Instance().getDataByID(courtyard);
-  const auto* set = row ? ZQCsvInitdecorationManager::Instance().getDataByID(row->iInitDecoration) : nullptr;
-  if (!set) return;
-  for (const Decoration& one : Decoration::listOf(*set))
-    if (one.is(&ZQItem::isHouse))
-      return _houses.push_back(
-          CS_AddEditObject(kChunk, one.item()->manorCsv->strModel, one.posx, one.posy, one.dir, false));
+  if (const auto house = row ? Decoration::firstHouseOf(*row) : std::nullopt)
+    _houses.push_back(CS_AddEditObject(kChunk, house->item()->manorCsv->strModel, house->posx, house->posy,
+                                       house->dir, false));
 }
 
 void LeagueCityScene::updateTip() {

@@ -72,9 +72,12 @@ void ZQLeagueWar2::onLeagueWarSetionInfoAckM2C(const LeagueWarSetionInfoAckM2C& 
 }
 
 void ZQLeagueWar2::onLeagueWarEditSetionAckM2C(const LeagueWarEditSetionAckM2C& msg) {
-  if (refused(msg.ret())) return;
-  notify("leaguewar_setsuccess");
-  iSection = msg.section_id();
+  if (!refused(msg.ret())) {
+    notify("leaguewar_setsuccess");
+    iSection = msg.section_id();
+  }
+  // The mark stands already where the player put it.
+  uileaguewar::Instance().refreshSections();
 }
 
 void ZQLeagueWar2::onLeagueWarFightInfoAckM2C(const LeagueWarFightInfoAckM2C& msg) {

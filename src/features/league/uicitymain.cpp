@@ -159,7 +159,7 @@ void uicitymain::refreshManors() {
 }
 
 void uicitymain::clearSelection() {
-  _selectPos = 0;
+  _selectBuilding = _selectPos = 0;
   _group_menu->SetActive(false);
   _group_menuhouse->SetActive(false);
 }
@@ -170,7 +170,7 @@ void uicitymain::onbutton_choose(int position) {
   clearSelection();
   const ZQCsvLeaguebuilding* row = building ? league::buildingRow(building->buildingid) : nullptr;
   if (!row) return;
-  _selectPos = position;
+  _selectBuilding = building->buildingid;
   _group_menu->SetActive(true);
   _text_menuname->SetPureText(nameWithLevel(*row, *building));
   const bool unfinished =
@@ -229,7 +229,7 @@ void uicitymain::chooseForMove(const league::Building* standing, int position) {
 // ---- the menus
 
 const league::Building* uicitymain::selectedBuilding() const {
-  return model().getBuildingInfoByPos(_selectPos);
+  return model().getBuildingInfo(_selectBuilding);
 }
 
 void uicitymain::onbutton_function(const UIObject&) {

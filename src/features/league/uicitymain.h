@@ -58,7 +58,7 @@ class uicitymain final : public uicitymainauto<uicitymain> {
   static void onbutton_oldbuilding(int building);
   static void onbutton_newbuilding(const ZQCsvLeaguebuilding& row);
 
-  int _selectPos = 0;
+  int _selectBuilding = 0, _selectPos = 0;  // buildings move, courtyards don't
   bool _bEdit = false;
   int _iEditMoveBuilding = 0;
   int _stepBuilding = 0;  // the one that the box asks about

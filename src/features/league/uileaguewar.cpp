@@ -42,17 +42,23 @@ const char* countdownKey() {
 }  // namespace
 
 void uileaguewar::onShow() {
-  refresh();
   _setEditing(false);
+  refresh();
   const int section = war().iNextSection != 0 ? war().iNextSection : war().iSection;
   if ((isPreparing() || isFighting()) && section != 0) war().reqSectionResult(section);
 }
 
 void uileaguewar::refresh() {
   _group_ectypeinfo->SetActive(false);
+  refreshSections();
+  _showTime();
+}
+
+void uileaguewar::refreshSections() {
+  if (!IsShow() || _bEdit) return;
   for (int section = 1; section <= kSections; ++section) _offerSection(section);
   for (int section = kBase + 1; section <= kBase + kMainSections; ++section) _offerSection(section);
-  _showTime();
+  _button_enter->SetActive(war().canEnter(_iShownSection));
 }
 
 UIObject uileaguewar::_sectionGroup(int section) {

@@ -8,6 +8,8 @@
 class uileaguewar final : public uileaguewarauto<uileaguewar> {
  public:
   void refreshSectionResult(const LeagueWarFightInfoAckM2C& msg);
+  // The advice, and what may be entered. Not while the advice is being chosen.
+  void refreshSections();
   void onShow() override;
 
  private:

@@ -3,6 +3,7 @@
 #include "csvtable/Columns.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
+#include "manor/ZQCsvCourtyard.h"
 #include "manor/ZQCsvInitdecoration.h"
 #include "protocol/other_define.h"
 
@@ -16,6 +17,13 @@ std::vector<Decoration> Decoration::listOf(const ZQCsvInitdecoration& set) {
     list.push_back({entryOf(set.listIDecoration, n), entryOf(set.listIPosX, n), entryOf(set.listIPosY, n),
                     entryOf(set.listIDir, n), UInt64(0, n)});
   return list;
+}
+
+std::optional<Decoration> Decoration::firstHouseOf(const ZQCsvCourtyard& courtyard) {
+  if (const auto* set = ZQCsvInitdecorationManager::Instance().getDataByID(courtyard.iInitDecoration))
+    for (const Decoration& one : listOf(*set))
+      if (one.is(&ZQItem::isHouse)) return one;
+  return std::nullopt;
 }
 
 const ZQItem* Decoration::item() const { return manorItem(decorationid); }

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "common/ZQInt64.h"
 
 class DecorationData;
 class ZQItem;
+struct ZQCsvCourtyard;
 struct ZQCsvInitdecoration;
 
 // A manor item that stands on a cell. The anchor is the cell of its footprint with the lowest x and y.
@@ -13,6 +15,8 @@ struct Decoration {
   static Decoration of(const DecorationData& record);
   // With guids from 1, in the order of the set.
   static std::vector<Decoration> listOf(const ZQCsvInitdecoration& set);
+  // With which a courtyard begins, if it has one.
+  static std::optional<Decoration> firstHouseOf(const ZQCsvCourtyard& courtyard);
 
   // Null unless it is a manor item.
   const ZQItem* item() const;

@@ -8,7 +8,6 @@
 #include "item/ZQPackageMain.h"
 #include "item/uiitemfly.h"
 #include "manor/ZQCsvCourtyard.h"
-#include "manor/ZQCsvInitdecoration.h"
 #include "manor/ZQManor.h"
 #include "manor/manor.enums.h"
 #include "manor/uihouse.h"
@@ -34,13 +33,6 @@ bool dropByGuid(std::vector<Decoration>& list, const UInt64& guid) {
 
 bool isItem(const Decoration* decoration, int itemId) {
   return decoration && decoration->decorationid == itemId;
-}
-
-std::optional<Decoration> firstHouseOf(const ZQCsvCourtyard& courtyard) {
-  if (const auto* set = ZQCsvInitdecorationManager::Instance().getDataByID(courtyard.iInitDecoration))
-    for (const Decoration& one : Decoration::listOf(*set))
-      if (one.is(&ZQItem::isHouse)) return one;
-  return std::nullopt;
 }
 
 }  // namespace
@@ -201,7 +193,7 @@ bool ZQManor::tryChangeMyHouse(int itemId) {
   const auto* courtyard = ZQCsvCourtyardManager::Instance().getDataByID(iMyCourtyardID);
   if (!courtyard || !courtyard->bCanEdit) return false;
   const Decoration* old = getCurMyHouse();
-  const auto place = old ? std::optional(*old) : firstHouseOf(*courtyard);
+  const auto place = old ? std::optional(*old) : Decoration::firstHouseOf(*courtyard);
   if (!place) return false;
   const Decoration house{itemId, place->posx, place->posy, place->dir};
   if (!house.is(&ZQItem::isHouse)) return false;
