@@ -109,6 +109,35 @@ TEST_F(SkillResultTest, ACounterAttackInsideAnAreaLeavesTheOuterResultWhole) {
   EXPECT_EQ(ZQActorManager::Instance().findActorByID(8)->getHP(), 990);
 }
 
+TEST_F(SkillResultTest, WhatAHitSetsOffLeavesThatHitAlone) {
+  areaSkill(A, Centre::Self, 4);
+  skill(B).iFormula = 2;
+  areaSkill(C, Centre::Self, 4).listITargetType = {ESkillTargetType::SameFaction};
+  status(X).listITrigger = {ECutEventType::Hurt, B, 100};
+  status(Y).listITrigger = {ECutEventType::Hurt, C, 100};
+  const FormulaSkill::Formula twoBlows = [](const ZQCsvSkill& row, int, ZQActor& caster, ZQActor& target,
+                                            const ZQSkillParams&, double) {
+    const bool heals = row.iSkillID == C;
+    target.setShowFlag(heals ? EShowFlagType::HealHP : EShowFlagType::NormalHurt);
+    for (int blow = 0; blow < 2; ++blow) target.modifyHP(heals ? 3 : -98);
+    if (!heals) caster.modifyMP(-7);
+  };
+  rules().setFormula(1, &twoBlows);
+  addBuff(monster(7, {8, 8}), X);
+  monster(8, {8, 7}).setHP(900);
+  addBuff(monster(9, {7, 6}), Y);
+  cast(player(), A);
+  Lines lines = played();
+  std::erase_if(lines, [](const std::string& line) { return line.find("casts") != line.npos; });
+  std::ranges::sort(lines);
+  EXPECT_EQ(lines,
+            (Lines{"1 takes -25 from 7 by 102", "1 takes -25 from 7 by 102", "7 takes -196 from 1 by 101",
+                   "7 takes 6 from 9 by 103", "7 takes 6 from 9 by 103", "8 takes -196 from 1 by 101",
+                   "8 takes 6 from 9 by 103", "8 takes 6 from 9 by 103", "9 takes -196 from 1 by 101",
+                   "9 takes 6 from 9 by 103", "9 takes 6 from 9 by 103"}));
+  EXPECT_EQ(player().getMP(), 100 - 3 * 7);
+}
+
 TEST_F(SkillResultTest, LoopsOfCastsEnd) {
   monster(7, {7, 8});
   skill(A).strNextSkill = "101;100;0";

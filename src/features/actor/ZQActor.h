@@ -227,6 +227,14 @@ class ZQActor {
   // Whether the pending change kills. The HP itself falls when the host has played the hit.
   bool hurt(bool sideTarget, double delay);
   void clearFormulaSkillFlags();
+  // Sets the pending hit aside for what happens meanwhile and has hits of its own.
+  struct PendingHit {
+    int flag = 0, hp = 0;
+    double mp = 0, rage = 0;
+    bool isEmpty() const { return flag == 0 && hp == 0 && mp == 0 && rage == 0; }
+  };
+  PendingHit takeHit();
+  void giveBackHit(const PendingHit& hit);
 
   void die(std::optional<std::int64_t> caster = std::nullopt, std::optional<int> skill = std::nullopt);
   // False when the host refuses the death.

@@ -127,14 +127,24 @@ void ZQActor::clearFormulaSkillFlags() {
   _iModifyMP = _iModifyRage = 0;
 }
 
+ZQActor::PendingHit ZQActor::takeHit() {
+  const PendingHit hit{_dicFlags, _iModifyHP, _iModifyMP, _iModifyRage};
+  clearFormulaSkillFlags();
+  return hit;
+}
+
+void ZQActor::giveBackHit(const PendingHit& hit) {
+  if (hit.flag != EShowFlagType::None) _dicFlags = hit.flag;
+  _iModifyHP = boundedChange(static_cast<double>(_iModifyHP) + hit.hp);
+  _iModifyMP += hit.mp;
+  _iModifyRage += hit.rage;
+}
+
 void ZQActor::modifyHP(double exact) {
   const int change = boundedChange(roundHalfUp(exact));
   // Shields take their part of the damage; aggro and statistics count all of it.
-  const int flag = _dicFlags;
   const int through = _actorBuff->absorbDamage(change);
-  // A shield that breaks may show what was pending with a hit of its own. What got through is still to come.
   _iModifyHP = boundedChange(_iModifyHP + through);
-  if (_dicFlags == EShowFlagType::None) _dicFlags = flag;
   if (change < 0) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Hurt);
 
   ZQActor* caster = ZQSkillManager::Instance().getResultCaster();

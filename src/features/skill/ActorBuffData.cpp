@@ -228,9 +228,13 @@ void ActorBuffData::finish(int reason) {
 
 void ActorBuffData::act(const std::vector<StateChange>& changes, const std::vector<int>& skillAndChance,
                         const BuffFormula::Formula* formula) {
+  // In the middle of another hit, that one stays with whoever shows it.
+  ZQActor& actor = *_actor;
+  const auto hit = ZQSkillManager::Instance().isInResult() ? actor.takeHit() : ZQActor::PendingHit();
   processStateChange(changes);
   processSkill(skillAndChance);
   processResult(formula);
+  actor.giveBackHit(hit);
 }
 
 void ActorBuffData::processStateChange(const std::vector<StateChange>& changes) {

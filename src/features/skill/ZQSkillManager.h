@@ -84,6 +84,8 @@ class ZQSkillManager final : public Singleton<ZQSkillManager> {
   const ZQCsvSkill* getResultSkillCsv() const { return _result._resultSkillCsv; }
   ZQActor* getResultCaster() const { return _result._resultCaster; }
   ZQActor* getResultTarget() const { return _result._resultTarget; }
+  // Whether a skill's or a buff's hit is being worked out.
+  bool isInResult() const;
 
   struct Dash {
     double seconds = 0;

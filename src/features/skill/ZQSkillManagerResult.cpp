@@ -44,8 +44,8 @@ void moveTarget(ZQActor& target, const ZQCsvSkill& skill, const ZQVector2& to) {
 
 }  // namespace
 
-// One skill's result. Results nest, as a hit makes its target strike back: each has its own targets, and puts
-// the context of the outer one back.
+// One skill's result. Results nest, as a hit makes its target strike back: each has its own targets and hits,
+// and puts the context and the hits of the outer one back.
 class ZQSkillManager::Resolution {
  public:
   Resolution(ZQSkillManager& rules, ZQActor& caster, const ZQCsvSkill& skill, int level)
@@ -53,15 +53,21 @@ class ZQSkillManager::Resolution {
         _caster(caster),
         _skill(skill),
         _level(level),
+        _nested(rules.isInResult()),
         _outer(std::exchange(rules._result, {&caster, &skill, nullptr})) {
     const int button = caster.getActorSkill().getButtonID(skill.iSkillID);
     const int changed = caster.getActorPassiveSkill().getFormulaID(button);
     const auto row = rules._skillParams.find(changed > 0 ? changed : skill.iFormula);
     if (row != rules._skillParams.end() && row->second.formula) _formula = &row->second;
   }
-  ~Resolution() { _rules._result = _outer; }
+  ~Resolution() {
+    for (const auto& [actor, hit] : _outerHits) actor->giveBackHit(hit);
+    _rules._result = _outer;
+  }
 
   Result run(const SkillOrigin& given, ZQActor* target, const std::optional<ZQVector2>& pos) {
+    setHitAside(_caster);
+    if (target) setHitAside(*target);
     if (!given.bullet) _delay = _rules.processMeMove(_caster, _skill, target, pos).seconds;
     const SkillOrigin origin = given.bullet ? given : SkillOrigin(_caster);
     const ZQVector2 centre = is(ESkillType::Target) && target ? target->getPos()
@@ -91,6 +97,11 @@ class ZQSkillManager::Resolution {
  private:
   bool is(int skillType) const { return _skill.iSkillType == skillType; }
 
+  void setHitAside(ZQActor& actor) {
+    if (!_nested) return;
+    if (const ZQActor::PendingHit hit = actor.takeHit(); !hit.isEmpty()) _outerHits.emplace_back(&actor, hit);
+  }
+
   // False for a miss.
   bool strike(ZQActor& target, double ratio) {
     if (ZQActor* source = _formula ? getFormulaCaster(_caster) : nullptr)
@@ -111,6 +122,8 @@ class ZQSkillManager::Resolution {
         circle ? actors.findActorsBySkillCircle(origin, centre, size, _skill)
                : actors.findActorsBySkillRect(origin, centre, size, entryOf(_skill.listFAOERange, 2), _skill);
     const double radius = circle && size > 0 ? size : 1;
+    for (ZQActor* target : _tempTargetActors)
+      if (target != mainTarget && target != &_caster) setHitAside(*target);
     for (ZQActor* target : _tempTargetActors) {
       if (target == mainTarget || !strike(*target, (target->getCachedPos() - centre).length() / radius))
         continue;
@@ -139,9 +152,11 @@ class ZQSkillManager::Resolution {
   ZQActor& _caster;
   const ZQCsvSkill& _skill;
   const int _level;
+  const bool _nested;
   const Context _outer;
   const FormulaRow* _formula = nullptr;
   Scratch<ZQActor*> _tempTargetActors;
+  Scratch<std::pair<ZQActor*, ZQActor::PendingHit>> _outerHits;
   double _delay = 0;  // hits show when the dash has arrived
   bool _kills = false;
 };
@@ -154,6 +169,10 @@ void ZQSkillManager::load() {
     if (first) setFormula(row->iFormulaID, FormulaSkill::find(row->strFormulaFunctionName));
     at->second.params.setData(row);
   }
+}
+
+bool ZQSkillManager::isInResult() const {
+  return _result._resultSkillCsv || ZQBuffManager::Instance().getResultBuffCsv();
 }
 
 void ZQSkillManager::setFormula(int formulaID, const FormulaSkill::Formula* formula) {
