@@ -22,7 +22,7 @@ class ItemSeamsTest : public SampleGameTest {
  protected:
   static void open(const char* name) { ASSERT_TRUE(ZQOpenUIAction::Instance().open(name)); }
   bool followSource(int type, int id) {
-    const bool followed = uiitemsource::Instance().doSourceFunction({.iType = type, .listIParam = {id}});
+    const bool followed = uiitemsource::Instance().doSourceFunction({.iType = type, .listIParam = {id}}, 0);
     settle();
     return followed;
   }

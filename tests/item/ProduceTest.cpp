@@ -121,10 +121,17 @@ TEST_F(ProduceTest, ProducesTheOutputThatIsChosen) {
   play("tap uiproduce uilist_fomula/2/toggle_chosen");
   EXPECT_THAT(panel(), ElementsAre("Strong", red("3"), "60", red("25")));
   EXPECT_EQ(toldBy("tap uiproduce button_do"), "Your skill is too low for this.");
-  play("tap uiproduce uilist_fomula/1/toggle_chosen\ntap uiproduce button_do");
+  play("tap uiproduce uilist_fomula/1/toggle_chosen");
+  // What the league and the levels bring redraws the list, and leaves the choice to the player.
+  uiproduce::Instance().refreshLeague();
+  raised(Brewing, 3);
+  EXPECT_TRUE(control("uiproduce", "uilist_fomula/1/toggle_chosen").GetToggleOn());
+  play("tap uiproduce button_do");
 
   // Nothing of this skill is unlocked, so nothing is selected.
   EXPECT_EQ(toldBy("tap uiproduce uilist_skilllist/2/toggle_chosen\ntap uiproduce button_do"), "");
+  EXPECT_FALSE(sees("uiproduce", "group_produceinfo/text_skilldescription"));
+  EXPECT_THAT(column("uiproduce", "uilist_rare", "text_name"), IsEmpty());
   EXPECT_THAT(requests<DoLivingSkillReqC2G>(), ElementsAre("outputid: 5", "outputid: 3"));
   DoLivingSkillAckG2C ack;
   ack.set_result(1);

@@ -1,6 +1,8 @@
 #include "PartnerTest.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
+#include "item/ZQCsvItemsource.h"
+#include "item/item.enums.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnerequip.h"
 #include "partner/uipartnermain.h"
@@ -267,6 +269,14 @@ TEST_F(PartnerGrowthTest, ASlotsButtonFindsEquipsOrCloses) {
   EXPECT_TRUE(isShown("uipartnerlottery") && !isShown(kEquip));
   play("tap uipartnerlottery button_close");
   EXPECT_FALSE(isShown("uipartnerlottery"));
+
+  // The market is asked for the piece shown here, which it doesn't know.
+  const auto* source = ZQCsvItemsourceManager::Instance().getDataListByID(15).front();
+  const_cast<ZQCsvItemsource*>(source)->iType = ItemSourceType::TradeUI;
+  ZQConfig::Instance().bIsDebug = true;
+  play("tap uipartneradvance group_equip03/button_item\ntap uipartnerequip button_use");
+  play("tap uipartnerequip uilist_source/0/button_source");
+  EXPECT_EQ(logged("tradeItemCSV not found 15103"), 1);
 
   give(15103, 2);
   play("tap uipartneradvance group_equip03/button_item\ntap uipartnerequip button_use\nwait 0.2");

@@ -111,10 +111,10 @@ void uiitemsource::refresh() {
 
 void uiitemsource::onbutton_source(const UIObject& button) {
   const ZQCsvItemsource* source = entryOf(_listItemSource, static_cast<int>(button->GetUserDataNumber()));
-  if (source && doSourceFunction(*source)) SetShow(false);
+  if (source && doSourceFunction(*source, _nItemID)) SetShow(false);
 }
 
-bool uiitemsource::doSourceFunction(const ZQCsvItemsource& source) {
+bool uiitemsource::doSourceFunction(const ZQCsvItemsource& source, int itemId) {
   const int id = entryOf(source.listIParam, 1);
   switch (source.iType) {
     case ItemSourceType::Mall:
@@ -138,7 +138,7 @@ bool uiitemsource::doSourceFunction(const ZQCsvItemsource& source) {
       walkToNpc(source.listIParam);
       break;
     case ItemSourceType::TradeUI:
-      uitrade::Instance().showByItemID(_nItemID);
+      uitrade::Instance().showByItemID(itemId);
       break;
     case ItemSourceType::Activity:
       uiactivitylist::Instance().show(std::nullopt, id);

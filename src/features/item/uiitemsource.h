@@ -12,7 +12,7 @@ class uiitemsource final : public uiitemsourceauto<uiitemsource> {
   void show(int itemId);
   void refresh();
   // False only for a dungeon that is still locked.
-  bool doSourceFunction(const ZQCsvItemsource& source);
+  bool doSourceFunction(const ZQCsvItemsource& source, int itemId);
 
   void onShow() override;
 

@@ -143,7 +143,9 @@ void uiproduce::ontoggle_levelup(const UIObject& toggle) {
 }
 
 void uiproduce::ontoggle_produce(const UIObject& toggle) {
-  if (toggle->GetToggleOn()) fillOutputs();
+  if (!toggle->GetToggleOn()) return;
+  _iSelectOutputID = 0;
+  fillOutputs();
 }
 
 void uiproduce::_refreshSelectSkillInfo() {
@@ -193,9 +195,11 @@ void uiproduce::fillOutputs() {
 
   const auto outputs = ZQCsvOutputBaseManager::Instance().getDataListBySkillID(_iSelectSkillID);
   const int level = levelOf(_iSelectSkillID);
-  _iSelectOutputID = 0;
-  for (const ZQCsvOutputBase* output : outputs)
-    if (level >= output->iUnlockLevel) _iSelectOutputID = std::max(_iSelectOutputID, output->iOutputID);
+  if (std::ranges::count(outputs, _iSelectOutputID, &ZQCsvOutputBase::iOutputID) == 0) {
+    _iSelectOutputID = 0;
+    for (const ZQCsvOutputBase* output : outputs)
+      if (level >= output->iUnlockLevel) _iSelectOutputID = std::max(_iSelectOutputID, output->iOutputID);
+  }
   for (const ZQCsvOutputBase* output : outputs) {
     const UIObject row = _uilist_fomula->TryAddListItem(), cell = row->FindChild("group_item");
     UIManager::Instance().quickSetItemByItemID(
@@ -218,13 +222,15 @@ void uiproduce::ontoggle_chosenoutput(const UIObject& toggle) {
 void uiproduce::_refreshSelectProduceInfo() {
   const ZQCsvLivingskillBase* skill = selectedSkill();
   const ZQCsvOutputBase* output = ZQCsvOutputBaseManager::Instance().getDataByOutputID(_iSelectOutputID);
+  const UIObject info = _group_produceinfo->FindChild("group_skillinfo");
+  info->SetActive(skill && output);
+  fillItemCells(_uilist_rare, output ? std::span(output->listIAdditionalItem) : std::span<const int>());
   if (!skill)
     return print(
         formatText("uiproduce._refreshSelectProduceInfo SelectSkillID : %d   not found", _iSelectSkillID));
   if (!output)
     return print(
         formatText("uiproduce._refreshSelectProduceInfo SelectOutputID : %d   not found", _iSelectOutputID));
-  const UIObject info = _group_produceinfo->FindChild("group_skillinfo");
   setText(info, "text_skillname", skill->strSkillName);
   setText(info, "text_skilldescription", output->strDescription);
   setText(info, "text_needlevel",
@@ -234,7 +240,6 @@ void uiproduce::_refreshSelectProduceInfo() {
   setText(info, "text_havehuoli",
           colorIfShort(std::to_string(energy()), energy() < output->iNeedVital, ShortColor::RedOrWhite));
   UIManager::Instance().quickSetItemByItemID(info->FindChild("group_item"), output->iOutputItemID);
-  fillItemCells(_uilist_rare, output->listIAdditionalItem);
 }
 
 void uiproduce::onbutton_do(const UIObject&) {

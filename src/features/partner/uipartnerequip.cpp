@@ -260,7 +260,7 @@ void uipartnerequip::showSource(int itemID) {
 
 void uipartnerequip::onButtonClick(const UIObject& button) {
   const ZQCsvItemsource* source = entryOf(_listItemSource, numberOf(button));
-  if (source && uiitemsource::Instance().doSourceFunction(*source)) SetShow(false);
+  if (source && uiitemsource::Instance().doSourceFunction(*source, _nSourceItemID)) SetShow(false);
 }
 
 void uipartnerequip::onbutton_back(const UIObject&) {
