@@ -41,6 +41,12 @@ TEST_F(WearingTest, APieceThatDoesNotFitIsRefusedWithItsReason) {
     EXPECT_TRUE(toast(reason)) << reason;
   }
   EXPECT_THAT(sent<EquipReqC2G>(), IsEmpty());
+  for (const auto& [level, asked] : {std::pair(34, 0u), {35, 1u}}) {
+    play("level " + std::to_string(level) + "\nwait 0.2");
+    equipment().equip(cases[1].first);
+    settle();
+    EXPECT_EQ(sent<EquipReqC2G>().size(), asked) << level;
+  }
 }
 
 TEST_F(WearingTest, TakingOffNeedsRoomAndLeavesTheGrowthOnThePart) {

@@ -51,7 +51,7 @@ const PartInfo* ZQEquipMain::getPartInfo(int part) const {
 }
 
 const WornPiece& ZQEquipMain::getWornPiece(int part) const {
-  return _equipItems[isPart(part) ? part : EquipPart::Equip_ErrorPart];
+  return _equipItems[isPart(part) ? part : 0];  // which nothing is worn on
 }
 
 ItemData ZQEquipMain::getRecastEquipInfoByPart(int part) const {

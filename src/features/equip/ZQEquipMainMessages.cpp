@@ -143,14 +143,14 @@ void ZQEquipMain::onItemChangeAckG2C(int reason, const std::vector<ItemData>& ch
       _takeOff(changed);
       break;
     case EItemChange::EItemChange_EquipRecast:
-      if (const int part = _changeWornPieces(reason, changed)) showRecast(part);
+      if (const int part = _changeWornPieces(reason, changed); isPart(part)) showRecast(part);
       break;
     case EItemChange::EItemChange_EquipTransSkill:
-      if (const int part = _changeWornPieces(reason, changed))
+      if (const int part = _changeWornPieces(reason, changed); isPart(part))
         uiequipmain::Instance().onEquipOptResult(uiequipmain::Transfer, part);
       break;
     case EItemChange::EItemChange_CheckUp:
-      if (const int part = _changeWornPieces(reason, changed)) {
+      if (const int part = _changeWornPieces(reason, changed); isPart(part)) {
         uipackage::Instance().refreshEquipRecastRP();
         if (auto& tip = uiitemequipinfo::Instance(); tip.IsShow()) tip.showCheckupResult(getEquipInfo(part));
       }

@@ -98,7 +98,7 @@ void uiequipstrengthen::_refreshAttributes(const ZQCsvEquip& equip, const PartIn
       return std::to_string(data.getStrengthenedValue(equip, index, info.part, level));
     };
     const int attribute = ZQCommon::getCharAttrByName(entryOf(equip.listStrAttrName, index));
-    row->FindChild("image_icon")->SetSprite(ZQCommon::getAttrIcon(attribute));
+    row->FindChild("image_icon")->SetUIImage(ZQCommon::getAttrIcon(attribute));
     row->FindChild("text_name")->SetPureText(ZQCommon::getCharAttrText(attribute));
     row->FindChild("text_old")->SetPureText(valueAt(info.strengthen));
     row->FindChild("text_top")->SetActive(top);
