@@ -76,7 +76,10 @@ TEST_F(TeacherTest, EachRelationHasItsOwnViewOfTheTasks) {
   act("tap uiteacher uilist_student/[Grown]/toggle_chosen");
   EXPECT_TRUE(sees("uiteacher", "group_out_t") && !sees("uiteacher", "group_studing_t"));
   EXPECT_EQ(teacher().curReportStudentId, kFar);
+  hear(ack);
+  EXPECT_TRUE(sees("uiteacher", "group_out_t") && !sees("uiteacher", "group_studing_t"));
   act("tap uiteacher group_teacher/toggle_chosen");
+  hear(ack);
   EXPECT_EQ(text("uiteacher", "uilist_studing_s/0/text_title_3"), "20");
   finishTask(101);
   EXPECT_TRUE(sees("uiteacher", "uilist_studing_s/0/text_title_finish"));

@@ -53,6 +53,7 @@ void uiteacher::showPage(Page page) {
     case Info:
       _masterChosen = false;
       _iChoseStudentId.reset();
+      _presetChosen.reset();
       showTasks();
       return teacher().reqShiTuInfo();
     case SearchTeacher:
@@ -68,9 +69,10 @@ void uiteacher::refreshMasterInfo() {
   if (!IsShow()) return;
   const auto& master = teacher().MasterInfo;
   const auto& students = teacher().dicStudentInfo;
-  if (const auto preset = teacher().curReportStudentId; preset && students && students->contains(*preset)) {
+  const auto preset = teacher().curReportStudentId;
+  if (preset && preset != _presetChosen && students && students->contains(*preset)) {
     _masterChosen = false;
-    _iChoseStudentId = preset;
+    _iChoseStudentId = _presetChosen = preset;
   }
 
   const UIObject masterRow = _group_left_info->FindChild("group_teacher");
@@ -110,7 +112,7 @@ void uiteacher::onToggleStudent(std::int64_t student) {
   _iChoseStudentId = student;
   _group_left_info->FindChild("group_teacher")->FindChild("toggle_chosen")->SetToggleOn(false);
   if (const ShiTuRelation* entry = chosen(); entry && entry->has(ERelationType::eRelationStudent))
-    teacher().curReportStudentId = student;
+    teacher().curReportStudentId = _presetChosen = student;
   showTasks();
 }
 

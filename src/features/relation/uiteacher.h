@@ -71,4 +71,5 @@ class uiteacher final : public uiteacherauto<uiteacher> {
   Page _page = Info;
   bool _masterChosen = false;
   std::optional<std::int64_t> _iChoseStudentId;
+  std::optional<std::int64_t> _presetChosen;  // the reporting one, who is chosen for the player only once
 };

@@ -266,8 +266,10 @@ void ZQTeam::onAutoTeamInfoNtfM2C(const AutoTeamInfoNtfM2C& msg) {
 void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg) {
   print(formatText("%s: %d teams", msg.name(), msg.teamnum()));
   if (msg.teamnum() != 0) return;
-  uimessagebox::Instance().show(gameText("uiteam_autoteam_newteam"), [this](int answer) {
-    _autoEquipID.reset();
-    if (answer == UIConstants::MB_OK && _tryCreateTeam()) _autoEquipID = _autoTeamEctypeEquipID;
-  });
+  uimessagebox::Instance().show(gameText("uiteam_autoteam_newteam"),
+                                [this, dungeon = _autoTeamEctypeEquipID](int answer) {
+                                  _autoEquipID.reset();
+                                  if (answer == UIConstants::MB_OK && _tryCreateTeam())
+                                    _autoEquipID = dungeon;
+                                });
 }
