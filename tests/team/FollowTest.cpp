@@ -92,8 +92,8 @@ TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
 
   // As a task does that wants him to walk, and then has nowhere to go.
   combat().stop();
-  server().forget();
-  EXPECT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+  settle();
+  EXPECT_TRUE(combat().isRunning());
 
   target(404);
   EXPECT_FALSE(follow().isFollowing());
