@@ -88,7 +88,10 @@ class RandomPlayerTest : public SampleGameTest, public testing::WithParamInterfa
       return formatText("world %d %d", x, z);
     }
     if (roll < 5) return formatText("joystick %d 1 0.5", below(3) - 1);
-    if (roll < 6) return below(2) == 0 ? "disconnect" : formatText("map %d", 1 + below(2));
+    if (roll < 6) {
+      const int kind = below(3);
+      return kind == 0 ? "disconnect" : kind == 1 ? "hiccup" : formatText("map %d", 1 + below(2));
+    }
     if (roll < 9) return "wait 2";
     const auto chosen = roll < 35 ? std::nullopt : choose();
     return chosen ? touchOf(*chosen) : "wait 0.1";
