@@ -262,6 +262,13 @@ TEST_F(FormationTest, TheTeamEditorStartsFromTheFormationAndLeavesTheBattleTeamA
   EXPECT_THAT(arena().getPartnerList(), ElementsAre(102, 101));
   EXPECT_EQ(text("uiarenaenter", "uilist_actor/2/group_partnerhead/text_name"), "Bram");
   EXPECT_TRUE(SamplePartners::Instance().battle.empty());
+
+  tap(1);
+  tap(5);
+  play("tap uiarenaenter button_change\ntoggle uipartnerteam uilist_partnerlist/[Bram]/toggle_puton off");
+  play("tap uipartnerteam button_ok\nwait 0.2");
+  EXPECT_THAT(arena().getPartnerList(), ElementsAre(102));
+  EXPECT_TRUE(sees("uiarenaenter", "uilist_actor/4/group_head")) << "the swap before is kept";
 }
 
 TEST_F(FormationTest, TheTeamAnswerNamesPetAndPartnersAndOpensTheDialog) {

@@ -21,6 +21,11 @@ TEST_F(Joining, ListsAreAskedForOnceASecondAndRedrawnInBetween) {
   EXPECT_EQ(text("uileaguecreate", "text_name"), "Thorns");
   EXPECT_EQ(requests<LeagueCanApplyListReqC2G>(), "{}");
   client->wait(1);
+  play("tap uileaguecreate toggle_reply\ntap uileaguecreate toggle_join\ntap uileaguecreate toggle_create");
+  settle();
+  EXPECT_TRUE(sees("uileaguecreate", "inputname")) << "late lists turn no page";
+  play("tap uileaguecreate toggle_join");
+  client->wait(1);
   EXPECT_TRUE(model().reqCanApplyList());
 
   settle();

@@ -125,7 +125,13 @@ void uiarenaenter::onbutton_start(const UIObject&) {
   });
 }
 
+// What these editors change comes back with the server's formation, which has to know of the swaps.
 void uiarenaenter::onbutton_change(const UIObject&) {
+  _sendChanges();
   uipartnerteam::Instance().show(EPartnerTeamType::Arena);
 }
-void uiarenaenter::onbutton_pet(const UIObject&) { uipetchose::Instance().show(EPetTeamType::Arena); }
+
+void uiarenaenter::onbutton_pet(const UIObject&) {
+  _sendChanges();
+  uipetchose::Instance().show(EPetTeamType::Arena);
+}

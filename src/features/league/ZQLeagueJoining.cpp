@@ -65,14 +65,14 @@ bool ZQLeague::reqCanApplyList() { return requestList<LeagueCanApplyListReqC2G>(
 
 void ZQLeague::onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C& msg) {
   listCanApply = listingsOf(msg.leagues());
-  uileaguecreate::Instance().show(uileaguecreate::Apply);
+  uileaguecreate::Instance().showList(uileaguecreate::Apply);
 }
 
 bool ZQLeague::reqCanRelpyList() { return requestList<LeagueCanReplyListReqC2G>(_lastReqCanReplyListTime); }
 
 void ZQLeague::onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C& msg) {
   listCanReply = listingsOf(msg.leagues());
-  uileaguecreate::Instance().show(uileaguecreate::Reply);
+  uileaguecreate::Instance().showList(uileaguecreate::Reply);
 }
 
 void ZQLeague::reqCreate(const std::string& name, const std::string& declaration) {
@@ -88,7 +88,7 @@ void ZQLeague::reqCreate(const std::string& name, const std::string& declaration
 
 void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C& msg) {
   if (refused(msg.errorcode())) return;
-  reqCanRelpyList();
+  uileaguecreate::Instance().turnToReply();
   notify("league_createsuccess");
 }
 

@@ -29,6 +29,10 @@ void uileaguecreate::show(std::optional<int> page) {
   showOrRedraw([this] { refresh(); });
 }
 
+void uileaguecreate::showList(int page) {
+  if (!IsShow() || _showType == page) show(page);
+}
+
 void uileaguecreate::onShow() {
   _inputname->SetPureText("");
   _inputannounce->SetPureText("");
@@ -124,7 +128,12 @@ void uileaguecreate::ontoggle_join(const UIObject& tab) {
 }
 
 void uileaguecreate::ontoggle_reply(const UIObject& tab) {
-  if (turnTo(Reply, tab) && !ZQLeague::Instance().reqCanRelpyList()) refresh();
+  if (turnTo(Reply, tab)) turnToReply();
+}
+
+void uileaguecreate::turnToReply() {
+  _showType = Reply;
+  if (!ZQLeague::Instance().reqCanRelpyList()) refresh();
 }
 
 void uileaguecreate::ontoggle_create(const UIObject& tab) {

@@ -13,6 +13,10 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   enum ShowType { Apply = 1, Create, Reply };
 
   void show(std::optional<int> page = std::nullopt);
+  // A list has come. The player may have turned to another page meanwhile.
+  void showList(int page);
+  // Once its list has come.
+  void turnToReply();
   void refresh();
   void refreshJoin() { fillList(); }
   void refreshReply() { fillList(); }
