@@ -56,8 +56,13 @@ TEST_F(ManorServicesTest, AFreeCourtyardHasOnePrice) {
   for (const char* hidden : {"button_auctionpriceplus", "button_enter", "button_edit"})
     EXPECT_FALSE(sees("uihouseauction", hidden)) << hidden;
   play("tap uihouseauction button_auction");
+  EXPECT_FALSE(control("uihouseauction", "button_auction").isEnabled()) << "a second tap would pay again";
   EXPECT_TRUE(toast("Your bid is in."));
   EXPECT_EQ(role().money, 1700);
+  settle();
+  EXPECT_EQ(auction("text_mastername"), "Heron");
+  EXPECT_EQ(auction("text_buttonauction"), "Bid");
+  EXPECT_TRUE(control("uihouseauction", "button_auction").isEnabled());
 
   standAt(12, 7);
   manor().reqManorInfo(Plum);
@@ -70,6 +75,7 @@ TEST_F(ManorServicesTest, AFreeCourtyardHasOnePrice) {
 
 TEST_F(ManorServicesTest, ARentedCourtyardShowsItsRenterAndBidsStayInBounds) {
   logIn({.level = 35});
+  silence<ManorInfoReqC2G>();
   receive(rented(1500));
   EXPECT_EQ(auction("text_mastername"), defuse("<b>Linnet"));
   EXPECT_EQ(auction("text_masterlevel"), "41");

@@ -52,10 +52,14 @@ void ZQManor::reqBid(int courtyard, int price) {
 
 void ZQManor::onManorBidAckG2C(const ManorBidAckG2C& msg) {
   if (!manorRefused(msg.result())) notify("manor_bidsuccess");
+  uihouseauction::Instance().onBidAnswered();
 }
 
 // Success has its text among the errors too.
-void ZQManor::onManorBidAckM2C(const ManorBidAckM2C& msg) { notifyResult("Manor_Error", msg.result()); }
+void ZQManor::onManorBidAckM2C(const ManorBidAckM2C& msg) {
+  notifyResult("Manor_Error", msg.result());
+  uihouseauction::Instance().onBidAnswered();
+}
 
 void ZQManor::reqLevelUp(int level) {
   ManorLevelupReqC2G req;

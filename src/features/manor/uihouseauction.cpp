@@ -59,6 +59,7 @@ void uihouseauction::refresh() {
   _text_havegoldnum->SetPureText(
       std::to_string(_msg.currentprice() == 0 ? row->iPriceBase : _msg.currentprice()));
   propose(leastBid(*row));
+  _button_auction->SetEnabled(true);
   _text_gold->SetPureText(ZQCommon::getMoneyText(ZQPackageMain::Instance().getMoney()));
   _button_edit->SetActive(mayEditHere());
   drawHouse(row->iHouseLevel);
@@ -105,7 +106,15 @@ void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
   propose(std::max(std::int64_t{_bid} - row->iPriceAdd, leastBid(*row)));
 }
 
-void uihouseauction::onbutton_auction(const UIObject&) { ZQManor::Instance().reqBid(_msg.manorid(), _bid); }
+void uihouseauction::onbutton_auction(const UIObject&) {
+  // After renting, a second tap would bid for the next week.
+  _button_auction->SetEnabled(false);
+  ZQManor::Instance().reqBid(_msg.manorid(), _bid);
+}
+
+void uihouseauction::onBidAnswered() {
+  if (IsShow()) ZQManor::Instance().reqManorInfo(_msg.manorid());
+}
 
 void uihouseauction::onbutton_enter(const UIObject&) {
   SetShow(false);

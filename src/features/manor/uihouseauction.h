@@ -11,6 +11,8 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
   void show(const ManorInfoAckG2C& msg);
   void onShow() override { refresh(); }
   void refresh();
+  // A bid has been answered: the price and the renter may be others now.
+  void onBidAnswered();
 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
