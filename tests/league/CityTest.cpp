@@ -316,6 +316,7 @@ TEST_F(CityTest, TheListsButtonsFollowTheSelectedBuildingThroughItsLevelUp) {
   EXPECT_EQ(control("uileaguespeedup", "slider_speed").slider(), 0.75);
   EXPECT_EQ(text("uileaguespeedup", "text_addcontri"), "30");
   play("tap uileaguespeedup button_speedup");
+  EXPECT_FALSE(control("uileaguespeedup", "button_speedup").isEnabled()) << "a second tap would pay again";
   settle();
   const auto speedUp = sent<LeagueBuildAccelerateReqC2M>().at(0);
   EXPECT_THAT((std::array{speedUp.buildid(), speedUp.planttype()}), ElementsAre(Store, 3));

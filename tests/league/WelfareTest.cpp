@@ -118,8 +118,12 @@ TEST_F(Welfare, ADonationInGoldIsThatWhichWasAskedAbout) {
   play("slide uileaguedonate slider_donate 2\ntap uileaguedonate button_donate");
   uileaguedonate::Instance().refresh();
   EXPECT_EQ(requests<LeagueDonateC2G>(), "");
+  leaveUnanswered<LeagueDonateC2G>();
   play("tap uimessagebox button_ok");
   EXPECT_EQ(requests<LeagueDonateC2G>(), "donateaddtimes: 2");
+  EXPECT_FALSE(control("uileaguedonate", "button_donate").isEnabled()) << "the next one is dearer";
+  arrive<LeagueDonateG2C>([](auto& ack) { ack.set_result(kRefused); });
+  EXPECT_TRUE(control("uileaguedonate", "button_donate").isEnabled());
 }
 
 TEST_F(Welfare, ADonationInGoldLapsesWithItsPriceOrItsDialog) {

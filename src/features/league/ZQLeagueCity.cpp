@@ -260,7 +260,7 @@ void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {
 }
 
 void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C& msg) {
-  if (refused(msg.errorcode())) return;
+  if (refused(msg.errorcode())) return uileaguespeedup::Instance().onRefused();
   refreshBuildingList();
   uileaguespeedup::Instance().SetShow(false);
 }

@@ -70,10 +70,19 @@ void uileaguedonate::onbutton_donate(const UIObject&) {
   const auto onAnswer = [count, done = timesDone()](int answer) {
     if (timesDone() == done) Instance().onCallbackLockGold(answer, count);
   };
-  if (!ZQPackageMain::Instance().checkExchangeLockGold(_canGetInfos(count).cost, onAnswer))
-    ZQLeague::Instance().reqDonate(count);
+  if (!ZQPackageMain::Instance().checkExchangeLockGold(_canGetInfos(count).cost, onAnswer)) donate(count);
+}
+
+void uileaguedonate::donate(int count) {
+  // Until the answer, the next donation would cost more than is shown.
+  _button_donate->SetEnabled(false);
+  ZQLeague::Instance().reqDonate(count);
+}
+
+void uileaguedonate::onRefused() {
+  if (IsShow()) _button_donate->SetEnabled(timesLeft() > 0);
 }
 
 void uileaguedonate::onCallbackLockGold(int answer, int count) {
-  if (IsShow() && answer == UIConstants::MB_OK) ZQLeague::Instance().reqDonate(count);
+  if (IsShow() && answer == UIConstants::MB_OK) donate(count);
 }

@@ -8,11 +8,13 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
   void refresh();
   void refreshDonateTimes(int count);
   void onCallbackLockGold(int answer, int count);
+  void onRefused();
   void onShow() override { refresh(); }
 
  private:
   void onInit() override;
   int chosenCount() const;
+  void donate(int count);
   void onslider_donate() { refreshDonateTimes(chosenCount()); }
   void onbutton_donate(const UIObject&) override;
 };

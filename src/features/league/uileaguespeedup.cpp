@@ -37,6 +37,7 @@ void uileaguespeedup::refresh() {
   if (const auto text = league::levelText(_iId, _iLevel, _iLeagueLevel)) _text_titlelevel->SetPureText(*text);
   _text_lefttime1->SetPureText(league::timeLeftText(_iCompletetm));
   selectGrade(1);
+  _button_speedup->SetEnabled(true);
 }
 
 void uileaguespeedup::selectGrade(int grade) {
@@ -60,5 +61,12 @@ void uileaguespeedup::onslider_speed() {
 }
 
 void uileaguespeedup::onbutton_speedup(const UIObject&) {
-  if (_grade != 0) ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
+  if (_grade == 0) return;
+  // Success closes the dialog: a second tap would pay again.
+  _button_speedup->SetEnabled(false);
+  ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
+}
+
+void uileaguespeedup::onRefused() {
+  if (IsShow()) _button_speedup->SetEnabled(true);
 }

@@ -8,6 +8,7 @@ class uileaguespeedup final : public uileaguespeedupauto<uileaguespeedup> {
   void show(int building, int level, int leagueLevel, std::int64_t completetm);
   void onShow() override { refresh(); }
   void refresh();
+  void onRefused();
 
  private:
   void onInit() override;
