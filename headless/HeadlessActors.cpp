@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "actor/actor.enums.h"
+#include "common/Log.h"
 #include "common/Scratch.h"
 #include "core/ZQGameManager.h"
 #include "core/core.enums.h"
@@ -112,6 +113,32 @@ void HeadlessActor::CS_PushBalloonBack(int kind, const HostSpecialMove&) {
 void HeadlessActor::CS_JumpToPos(double x, double y) {
   PushFastMoveEvent(0, x, y, (ZQVector2{x, y} - pos).length() / kJumpTime);
   startJump(0);
+}
+
+bool HeadlessActor::IsOnCarrier() { return HeadlessActors::Instance().carriers.contains(id); }
+
+void HeadlessActor::CS_NetJump(int kind) {
+  HeadlessSkills::Instance().note(id, "jumps %d", kind);
+  startJump(kind);
+}
+
+bool HeadlessActor::CS_RaiseObject(int object) {
+  lifted = object;
+  return true;
+}
+
+bool HeadlessActor::CS_PutDownObject(double x, double y) {
+  if (std::exchange(lifted, 0) == 0) return false;
+  ::CS_PutDownObject(x, y);
+  return true;
+}
+
+// A new skeleton comes bare.
+void HeadlessActor::SetModelFile(const std::string& file) {
+  if (std::exchange(model, file) == file) return;
+  parts.clear();
+  colors.clear();
+  emotion.clear();
 }
 
 void HeadlessActor::startJump(int kind) {
@@ -271,11 +298,15 @@ void removeActor(std::int64_t id, bool light) {
   actors._actors.erase(at);
 }
 
-HostActor* CS_AddActor(std::int64_t id, int type, int) { return addActor(id, type, false); }
+HostActor* CS_AddActor(std::int64_t id, int type, int) {
+  if (HeadlessActors::Instance().find(id)) printError("actor %d still has its other object", id);
+  return addActor(id, type, false);
+}
 HostActor* CS_AddActorLight(std::int64_t id, int type, int) { return addActor(id, type, true); }
 void CS_RemoveActorOnly(std::int64_t id) { removeActor(id, false); }
 void CS_RemoveActorLight(std::int64_t id) { removeActor(id, true); }
 void CS_RemoveActor(std::int64_t id) {
+  HeadlessActors::Instance().carriers.erase(id);
   removeActor(id, false);
   removeActor(id, true);
 }
@@ -306,5 +337,5 @@ bool CS_ActorMainIsFindingPath() {
   return main && main->CS_GetMoveType() == EMoveType::Normal;
 }
 void CS_SelectActor(std::int64_t id, bool) { HeadlessActors::Instance().selected = id; }
-void CS_SetActorOnCarrier(std::int64_t, int) {}
-void CS_PutDownObject(double, double) {}
+void CS_SetActorOnCarrier(std::int64_t id, int vehicle) { HeadlessActors::Instance().carriers[id] = vehicle; }
+void CS_PutDownObject(double x, double y) { HeadlessActors::Instance().putDown = {x, y}; }

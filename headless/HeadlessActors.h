@@ -27,6 +27,8 @@ class HeadlessActor final : public HostActor {
   bool IsMoving() override { return _move != Move::None && _move != Move::Special; }
   bool IsJumping() override { return _jumpLeft > 0; }
   bool IsSpecialMove() override { return _move == Move::Special; }
+  bool IsClimbing() override { return climbing; }
+  bool IsOnCarrier() override;
   bool IsIdle() override { return _move == Move::None && _jumpLeft <= 0 && _actionLeft <= 0; }
   bool IsAIIdle() override { return IsIdle(); }
   bool IsHitFly() override { return _hitFlyLeft > 0; }
@@ -44,9 +46,11 @@ class HeadlessActor final : public HostActor {
   void CS_PushSpecialMoveEvent(const HostSpecialMove& move) override;
   void CS_PushBalloonBack(int kind, const HostSpecialMove& move) override;
   void CS_Jump() override { startJump(0); }
-  void CS_NetJump(int kind) override { startJump(kind); }
+  void CS_NetJump(int kind) override;
   void CS_JumpToPos(double x, double y) override;
   void HitFly(double) override { _hitFlyLeft = 0.6; }
+  bool CS_RaiseObject(int object) override;
+  bool CS_PutDownObject(double x, double y) override;
 
   void SetIsFighting(bool value) override { fighting = value; }
   void PushSkillNormalEvent(const HostSkillEvent& event) override;
@@ -58,7 +62,7 @@ class HeadlessActor final : public HostActor {
   void PushReliveEvent() override { dead = false; }
 
   void CS_SetHidden(bool value) override { hidden = value; }
-  void SetModelFile(const std::string& file) override { model = file; }
+  void SetModelFile(const std::string& file) override;
   void ChangeAvatar(int part, const std::string& path) override { parts[part] = path; }
   void ChangeColor(int part, int slot, const std::string& color) override { colors[{part, slot}] = color; }
   void ChangeEmotion(const std::string& name, bool) override { emotion = name; }
@@ -87,7 +91,8 @@ class HeadlessActor final : public HostActor {
   const bool light;
   ZQVector2 pos, dir{1, 0};
   double speed = 0;
-  bool fighting = false, dead = false, hidden = false, quickRun = false;
+  bool fighting = false, dead = false, hidden = false, quickRun = false, climbing = false;
+  int lifted = 0;  // the object's id
   std::string model, emotion, idleAnim, bornAnim;
   std::map<int, std::string> parts;
   std::map<std::pair<int, int>, std::string> colors;  // by part and slot
@@ -124,6 +129,8 @@ class HeadlessActors final : public Singleton<HeadlessActors> {
   // The player's finger on the joystick, for that much game time.
   void joystick(const ZQVector2& direction, double seconds);
   std::int64_t selected = 0;
+  ZQVector2 putDown;                     // where the last object was
+  std::map<std::int64_t, int> carriers;  // by who is on them
 
  private:
   friend HostActor* addActor(std::int64_t, int, bool);

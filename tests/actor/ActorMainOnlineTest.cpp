@@ -2,15 +2,20 @@
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "actor/ZQActorMonster.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
 #include "headless/HeadlessActors.h"
+#include "headless/HeadlessScene.h"
 #include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/common_define.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/login_protocol.h"
+#include "protocol/player_protocol.h"
+#include "protocol/task_protocol.h"
+#include "skill/ZQAutoCombat.h"
 #include "support/ClientTest.h"
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
@@ -88,8 +93,10 @@ TEST_F(ActorMainOnlineTest, AWalkIsReportedByItsTargetsAndItsEnd) {
   EXPECT_GE(heard.back().first, 1.6);
   CharMoveEndReqC2G end = server.received<CharMoveEndReqC2G>().at(0);
   EXPECT_NEAR(end.posx(), 9, 0.01);
+  EXPECT_NEAR(end.posy(), 11, 0.01);
   EXPECT_EQ(end.dir(), 0);
   EXPECT_EQ(server.received<CharMoveTargetReqC2G>().at(0).tarposx(), 9);
+  EXPECT_EQ(server.received<CharMoveTargetReqC2G>().at(0).tarposy(), 11);
 
   // The map goes along until the server has said that it moves the player there.
   EXPECT_EQ(end.mapid(), 1);
@@ -209,6 +216,103 @@ TEST_F(ActorMainOnlineTest, WhomTheNextTargetAndAutoCombatFind) {
   EXPECT_EQ(fight(EAutoSkillPreferTarget::None), 12);
   EXPECT_EQ(id(actors.findActorByAutoCombat({22, 11}, 3, EAutoSkillPreferTarget::None)), 0);
   EXPECT_EQ(id(actors.findActorByAutoCombat({22, 11}, 3, EAutoSkillPreferTarget::Player)), 10);
+}
+
+TEST_F(ActorMainOnlineTest, AWalkEndsInWhatItWasBegunFor) {
+  constexpr int kMaren = 102, kIsk = 201, kWolf = 301;
+  // Out in the field one may fight.
+  ZQSceneManager::Instance().changeMap(2);
+  ASSERT_TRUE(client->waitUntil(10, [] { return ZQSceneManager::Instance().bLoadFinished; }));
+  const auto asked = [this] {
+    std::vector<int> npcs;
+    for (const TaskNpcReqC2G& req : server.received<TaskNpcReqC2G>()) npcs.push_back(req.npcid());
+    return npcs;
+  };
+  const auto arrive = [this](const ZQVector2& pos) {
+    return client->waitUntil(30, [&] { return (main.getPos() - pos).length() < 0.6 && !main.isMoving(); });
+  };
+  // Maren is on another map, and the wolf stands where the next walk ends.
+  const ZQVector2 start{6.5, 6.5}, den{12, 6.5};
+  auto& wolf = static_cast<ZQActorMonster&>(*actors.addActor(9, EActorType::Monster));
+  wolf.setCsvID(kWolf);
+  wolf.setHPMax(10);
+  wolf.setHP(10);
+  wolf.syncPos(den);
+  for (const auto& [id, kind] :
+       {std::pair(kMaren, EDstCharType::NPC), std::pair(kWolf, EDstCharType::Monster)}) {
+    main.syncPos(start, true);
+    main.findPathCsv(id, kind);
+    ASSERT_TRUE(main.findPathToMap(2, den.fX, den.fY));
+    ASSERT_TRUE(arrive(den));
+    client->wait(0.3);
+    EXPECT_FALSE(ZQAutoCombat::Instance().isRunning());
+  }
+  EXPECT_EQ(asked(), std::vector<int>());
+
+  // A jump on the way is no other walk.
+  ASSERT_TRUE(main.findPathCsv(kIsk, EDstCharType::NPC));
+  client->wait(0.3);
+  main.jump();
+  client->wait(5);
+  EXPECT_EQ(asked(), std::vector{kIsk});
+}
+
+TEST_F(ActorMainOnlineTest, WhatThePlayerCarriesStaysOnItsMap) {
+  CarryMovableObjG2C lift;
+  lift.set_playerid(Int64(1));
+  lift.set_objid(77);
+  ChangeMapNtfG2C line;
+  line.set_mapid(2);
+  line.set_lineid(5);
+  const std::function<void()> ways[] = {[] { ZQSceneManager::Instance().changeMap(2); },
+                                        [&] { server.send(line); }};
+  for (const auto& leave : ways) {
+    ZQActorHandler::Instance().onCarryMovableObjG2C(lift);
+    ASSERT_FALSE(main.canDoSkill(nullptr));
+    leave();
+    client->wait(5);
+    EXPECT_TRUE(main.canDoSkill(nullptr));
+    EXPECT_EQ(HeadlessActors::Instance().main()->lifted, 0);
+  }
+}
+
+TEST_F(ActorMainOnlineTest, TheServerHearsOfCarriersAndFalls) {
+  main.syncPos({7, 12});
+  main.onCarrierEvent(true, 31, 2);
+  main.onCarrierEvent(false, 32, 3);
+  const auto on = server.received<OnboardVehicleC2G>();
+  const auto off = server.received<UnboardVehicleC2G>();
+  ASSERT_EQ(on.size() + off.size(), 2u);
+  EXPECT_EQ(std::pair(on[0].vehicleid(), on[0].dockid()), std::pair(31, 2));
+  EXPECT_EQ(std::pair(off[0].vehicleid(), off[0].dockid()), std::pair(32, 3));
+  EXPECT_EQ(std::pair(off[0].posx(), off[0].posy()), std::pair(7.0, 12.0));
+
+  // Through an open channel a fall is a way.
+  HeadlessScene::Instance().openChannels[6] = true;
+  for (const int channel : {6, 7}) main.onDropToBottom(channel);
+  const auto falls = server.received<DropToBottomNtfC2G>();
+  ASSERT_EQ(falls.size(), 1u);
+  EXPECT_EQ(falls[0].channelid(), 7);
+}
+
+TEST_F(ActorMainOnlineTest, AGuestIsAskedOnceToBindTheAccount) {
+  const auto arrive = [this] {
+    main.onMapChangeFinish();
+    client->frame();
+    return HeadlessUI::Instance().screenText("uimessagebox").find(gameText("login_r4_userbind")) !=
+           std::string::npos;
+  };
+  ZQLogin::Instance().iSdkAccountType = ER4SdkAccountType::Guest;
+  HeadlessHost::Instance().platformId = EPlatformType::EPlatformType_Velmara;
+  ZQConfig::Instance().nTWR4BindLevel = 10;
+  EXPECT_FALSE(arrive());
+  main.bGotPlataccid = true;
+  main.setLevel(9);
+  EXPECT_FALSE(arrive());
+  main.setLevel(10);
+  ASSERT_TRUE(arrive());
+  EXPECT_TRUE(HeadlessUI::Instance().tap("uimessagebox", "button_ok"));
+  EXPECT_FALSE(arrive());
 }
 
 TEST_F(ActorMainOnlineTest, ANewNameIsAskedForAndTakenFromTheServer) {

@@ -6,6 +6,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
 #include "headless/HeadlessActors.h"
+#include "headless/HeadlessSkills.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_protocol.h"
@@ -39,6 +40,7 @@ class ActorMessagesTest : public ClientTest {
     fighter.set_movespeed(250);
   }
   ZQActor* find(std::int64_t id) { return actors.findActorByID(id); }
+  static const HeadlessActor& host(std::int64_t id) { return *HeadlessActors::Instance().find(id); }
 
   ZQActorManager& actors = ZQActorManager::Instance();
   ZQActorHandler& handler = ZQActorHandler::Instance();
@@ -80,7 +82,14 @@ TEST_F(ActorMessagesTest, ActorsEnterSightAndLeaveIt) {
   find(22)->syncPos({5, 0});
   handler.update();
   EXPECT_TRUE(find(22));
+  // Announced again, it isn't to go any more.
+  EnterSightNtfG2C back;
+  back.add_npcinfo().mutable_characterdata().set_id(Int64(22));
+  handler.onEnterSightNtfG2C(back);
   find(22)->syncPos({9, 0});
+  handler.update();
+  EXPECT_TRUE(find(22));
+  handler.onExitSightNtfG2C(exit);
   handler.update();
   EXPECT_FALSE(find(22));
 }
@@ -94,7 +103,7 @@ TEST_F(ActorMessagesTest, SightOfAnActorThatIsAlreadyThere) {
   fill(first.add_monsterinfo(), 21, "Wolf");
   handler.onEnterSightNtfG2C(first);
   ZQActor &player = *find(20), &monster = *find(21);
-  HostActor* host = &player.getCSClass();
+  const HostActor* object = &player.getCSClass();
   EXPECT_EQ(player.getLeagueID(), 3);
   player.setHP(0);
   monster.setHeadFrame(5);
@@ -104,7 +113,7 @@ TEST_F(ActorMessagesTest, SightOfAnActorThatIsAlreadyThere) {
   fill(again.add_monsterinfo(), 21, "Old wolf", 70);
   handler.onEnterSightNtfG2C(again);
   ASSERT_EQ(find(20), &player);
-  EXPECT_EQ(&player.getCSClass(), host);
+  EXPECT_EQ(&player.getCSClass(), object);
   EXPECT_EQ(player.getName(), "Rook");
   EXPECT_EQ(player.getLeagueID(), 0);
   EXPECT_EQ(player.getHP(), 60);
@@ -112,6 +121,12 @@ TEST_F(ActorMessagesTest, SightOfAnActorThatIsAlreadyThere) {
   ASSERT_EQ(find(21), &monster);
   EXPECT_EQ(monster.getHP(), 70);
   EXPECT_EQ(monster.getHeadFrame(), 5);
+
+  // One that died lives on the host again too.
+  monster.setHP(0);
+  ASSERT_TRUE(host(21).dead);
+  handler.onEnterSightNtfG2C(again);
+  EXPECT_FALSE(monster.isDead() || host(21).dead);
 }
 
 TEST_F(ActorMessagesTest, ALookOrTitleForANonPlayerIsPassedOver) {
@@ -199,6 +214,106 @@ TEST_F(ActorMessagesTest, OthersWalkAndStopAsTheServerSays) {
   jump.set_posy(3);
   handler.onChangePosNtfG2C(jump);
   EXPECT_EQ(find(40)->getPos(), (ZQVector2{3, 3}));
+}
+
+TEST_F(ActorMessagesTest, WhatElseOthersDoReachesTheHost) {
+  EnterSightNtfG2C enter;
+  fill(enter.add_playerinfo(), 40, "Heron");
+  handler.onEnterSightNtfG2C(enter);
+  client->wait(0.5);
+  const auto& journal = HeadlessSkills::Instance().journal.emplace();
+  const Int64 heron(40), stranger(41);
+
+  CharMoveWithSpeedNtfG2C hurry;
+  hurry.set_charid(heron);
+  hurry.set_posx(16);
+  hurry.set_posy(7);
+  hurry.set_speed(480);
+  handler.onCharMoveWithSpeedNtfG2C(hurry);
+  EXPECT_EQ(host(40).nextPoint(), (ZQVector2{16, 7}));
+  EXPECT_EQ(host(40).speed, 4.8);
+  EXPECT_EQ(find(40)->getMoveSpeed(), 250);
+  CharMoveNtfG2C walk;
+  walk.set_charid(heron);
+  walk.set_posx(8);
+  walk.set_posy(4);
+  handler.onCharMoveNtfG2C(walk);
+  EXPECT_EQ(host(40).nextPoint(), (ZQVector2{8, 4}));
+  EXPECT_EQ(host(40).speed, 2.5);
+  ASSERT_TRUE(find(40)->isMoving());
+  CharStopMoveNtfG2C stop;
+  stop.set_charid(heron);
+  handler.onCharStopMoveNtfG2C(stop);
+  EXPECT_FALSE(find(40)->isMoving());
+
+  ChangeDirNtfG2C turn;
+  turn.set_charid(heron);
+  turn.set_dir(270);
+  handler.onChangeDirNtfG2C(turn);
+  EXPECT_NEAR(host(40).dir.fY, -1, 1e-6);
+  JumpNtfG2C jump;
+  jump.set_playerid(heron);
+  jump.set_jumptype(3);
+  handler.onJumpNtfG2C(jump);
+  FlyPosNtfG2C fly;
+  fly.set_charid(heron);
+  fly.set_movetype(ESpecialMoveType::Fly);
+  fly.set_posx(18);
+  fly.set_posy(9);
+  fly.set_speed(6);
+  fly.set_height(2);
+  handler.onFlyPosNtfG2C(fly);
+  EXPECT_EQ(journal, (std::vector<std::string>{"40 jumps 3", "40 makes move 0 to 18 9 with 6 2 6"}));
+  client->wait(3);
+  EXPECT_EQ(host(40).pos, (ZQVector2{18, 9}));
+  fly.set_movetype(-1);
+  fly.set_posx(12);
+  handler.onFlyPosNtfG2C(fly);
+  EXPECT_EQ(host(40).pos, (ZQVector2{12, 9}));
+
+  const ZQVector2& ground = HeadlessActors::Instance().putDown;
+  CarryMovableObjG2C lift;
+  lift.set_playerid(heron);
+  lift.set_objid(77);
+  handler.onCarryMovableObjG2C(lift);
+  EXPECT_EQ(host(40).lifted, 77);
+  EXPECT_FALSE(find(40)->canDoSkill(nullptr));
+  PutMovableObjSuccG2C put;
+  put.set_playerid(heron);
+  put.set_posx(11);
+  put.set_posy(13);
+  handler.onPutMovableObjSuccG2C(put);
+  EXPECT_EQ(host(40).lifted, 0);
+  EXPECT_EQ(ground, (ZQVector2{11, 13}));
+  EXPECT_TRUE(find(40)->canDoSkill(nullptr));
+  // Somebody out of sight does it too.
+  put.set_playerid(stranger);
+  put.set_posx(15);
+  handler.onPutMovableObjSuccG2C(put);
+  EXPECT_EQ(ground, (ZQVector2{15, 13}));
+}
+
+TEST_F(ActorMessagesTest, AttributesChangeForWhomTheServerNames) {
+  actors.addActor(8, EActorType::Player);
+  const auto fillIn = [](auto& msg, double attack, double speed) {
+    for (const auto& [type, value] : {std::pair(ECharAttr::CharAttr_PhysicalAttack, attack),
+                                      std::pair(ECharAttr::CharAttr_MoveSpeed, speed)}) {
+      AttributeData attribute = msg.add_attrdata();
+      attribute.set_attrtype(type);
+      attribute.set_attrvalue(value);
+    }
+  };
+  AttrChangedMeNtfG2C own;
+  fillIn(own, 77, 310);
+  AttrChangedOtherNtfG2C other;
+  other.set_charid(Int64(8));
+  fillIn(other, 55, 190);
+  handler.onAttrChangedMeNtfG2C(own);
+  handler.onAttrChangedOtherNtfG2C(other);
+  for (const auto& [id, attack, speed] : {std::tuple(1, 77, 3.1), std::tuple(8, 55, 1.9)}) {
+    EXPECT_EQ(find(id)->getAttr(ECharAttr::CharAttr_PhysicalAttack), attack);
+    EXPECT_DOUBLE_EQ(host(id).speed, speed);
+  }
 }
 
 TEST_F(ActorMessagesTest, AHitIsTakenWhenTheHostHasPlayedIt) {

@@ -44,11 +44,14 @@ class ActorTables : public ClientTest {
          {"pet/pet", "iPetID,strName,strModel,fScale\n8,Fox,fox,0.5\n"},
          {"npc",
           "iUniqueID,strNpcName,strModel,bChangeAvatar,iAvatarID,iFaction,fScale,fDirection,strIdleAnim,"
-          "iType,strInteractName,iInteractiveBubbleType,strTitle\n"
-          "101,Maren,elder,0,0,2,1.5,90,lean,1,,0,\n"
-          "102,Orrin,,1,90,0,1,0,,1,,1,Smith\n"
-          "103,Well,well,0,0,0,1,0,,3,Draw,0,\n"
-          "104,Sela,elder,0,0,0,1,0,,1,,2,\n"},
+          "iType,strInteractName,iInteractiveBubbleType,strTitle,iInteractType\n"
+          "101,Maren,elder,0,0,2,1.5,90,lean,1,,0,,0\n"
+          "102,Orrin,,1,90,0,1,0,,1,,1,Smith,0\n"
+          "103,Well,well,0,0,0,1,0,,3,Draw,0,,0\n"
+          "104,Sela,elder,0,0,0,1,0,,1,,2,,0\n"
+          "105,Mirror,glass,0,0,0,1,0,,3,Look,0,,4\n"
+          "106,Shard,glass,0,0,0,1,0,,3,Look,0,,4\n"},
+         {"npccamera", "iNpcID,strCameraAmin,bIsHideMode\n105,reflection,1\n106,,1\n"},
          {"monster/monster",
           "iMonsterID,strName,iMonsterType,strModel,fBodyScale,iMaxHP,iPhyAtk,iAtkSpeed,iHit,fFightSpeed,"
           "fPeaceSpeed,iMonsterLevel,iStrengthenID,bCanTurnAround,bIsBornAnimation,fBornIdleTime,bCheckFight,"

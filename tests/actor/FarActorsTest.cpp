@@ -50,9 +50,14 @@ TEST_F(FarActorsTest, TheFiveNearestAreAskedForUntilTheyAreActors) {
   // A later report, and a movement, say where one is now.
   report(10, 200, 100);
   client->wait(0.1);
-  far.findActorByID(21)->fPosX = 101;
+  CharMoveNtfG2C walk;
+  walk.set_charid(Int64(21));
+  walk.set_posx(101);
+  walk.set_posy(100);
+  HeadlessServer::Instance().send(walk);
   EXPECT_EQ(asked(), (std::vector<std::int64_t>{21, 11, 20}));
-  far.reset();
+  // On another map nobody knows them.
+  ZQActorManager::Instance().removeAllExceptMain();
   EXPECT_TRUE(asked().empty());
   EXPECT_EQ(far.findActorByID(21), nullptr);
 }

@@ -10,12 +10,14 @@
 #include "actor/uitargetmonster.h"
 #include "core/ZQEventManager.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
+#include "headless/HeadlessCamera.h"
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessUI.h"
 #include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQCsvStatus.h"
 #include "ui/UIManager.h"
+#include "ui/ui.enums.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
@@ -212,6 +214,26 @@ TEST_F(ActorHeadTest, AnNpcsButtonShowsNearIt) {
     main.syncPos({near ? 14.0 : 10.0, 5});
     client->wait(1.2);
     EXPECT_EQ(button->IsActive(), near);
+  }
+}
+
+TEST_F(ActorHeadTest, ModelsHideWhileAnNpcsAnimationPlays) {
+  ZQConfig::Instance().fNPCInteractDist = 3;
+  main.syncPos({10, 5});
+  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  const HeadlessCamera& camera = HeadlessCamera::Instance();
+  const auto hidden = [&] {
+    return camera.values.contains("hidemodel") && camera.values.at("hidemodel") != 0;
+  };
+  constexpr int kMirror = 105, kNoAnimation = 106;
+  for (const int npc : {kMirror, kNoAnimation}) {
+    add<ZQActorNpc>(npc, EActorType::Npc, {12, 5}).setCsvID(npc);
+    client->wait(1.2);
+    ASSERT_TRUE(HeadlessUI::Instance().tap("uiactorhead", "list_button_interact/[Look]/button_interact"));
+    EXPECT_EQ(hidden(), npc == kMirror);
+    client->wait(camera.animationTime + 0.1);
+    EXPECT_FALSE(hidden());
+    actors.removeActor(npc);
   }
 }
 

@@ -89,6 +89,19 @@ TEST_F(PlayerLookTest, FashionAndWeaponCoverTheBody) {
   EXPECT_EQ(part(actor, ZQAvatarPart::Hair), "");
 }
 
+TEST_F(PlayerLookTest, ANewBodyWearsWhatTheOldOneWore) {
+  ZQActorPlayer& actor = player(7);
+  PlayerAvatar avatar = dressed(500, 701);
+  avatar.set_emotion(704);
+  actor.setFashionByPlayerAvatar(avatar);
+  actor.setSex(EActorSex::EActorSex_Male);
+  actor.updateAvatar();
+  EXPECT_EQ(host(actor).model, "man");
+  EXPECT_EQ(part(actor, ZQAvatarPart::Weapon), "fang");
+  EXPECT_EQ(part(actor, ZQAvatarPart::Armour), "silk/a");
+  EXPECT_EQ(host(actor).emotion, "wink");
+}
+
 TEST_F(PlayerLookTest, TheWeaponsEffectComesBeforeTheTitles) {
   ZQActorPlayer& actor = player(7);
   struct {

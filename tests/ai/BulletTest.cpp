@@ -186,6 +186,16 @@ TEST_F(BulletTest, LeavingTheDungeonCastsNoDeadSkill) {
   EXPECT_EQ(playing(kKeep), 0);
 }
 
+TEST_F(BulletTest, WhoeverADeadSkillSummonsLeavesWithTheOthers) {
+  constexpr int kEgg = 69;
+  for (const bool all : {false, true}) {
+    ZQActor& shooter = spawn(Dummy, {23, 15});
+    bullets.addBullet(kEgg, 6, shooter, nullptr, skill(AroundSelf), nullptr, {});
+    all ? actors.removeAllExceptMain() : actors.removeActor(shooter.getID());
+    EXPECT_EQ(actors.getActorCount(), all ? 1 : 2);
+  }
+}
+
 TEST_F(BulletTest, OneThatHasEndedNoLongerCountsTowardsTheSummonLimit) {
   shoot(Mine, TwoMines);
   const std::int64_t mine = flying.begin()->first;

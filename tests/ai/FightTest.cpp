@@ -82,10 +82,11 @@ std::string skills() {
       "iSkillTimeAll,"
       "iCastIntervalTime,strNextSkill,listFAOERange,listIBullets,iGridListID,iSummonNumLimit,"
       "fHeightDifference,"
-      "iMPUse,iCasterEffect,iAOETargetShapeType,iAOEAngle,iAOETargetNum,iFormula\n";
+      "iMPUse,iCasterEffect,iAOETargetShapeType,iAOEAngle,iAOETargetNum,iFormula,listISummonMonsterID,"
+      "listISummonMonsterAttrRate\n";
   // Only the skills with a radius have an area.
-  const auto add = [&](const std::string& row, bool area = false) {
-    table += row + (area ? ",1" : ",0") + ",361,9,1\n";
+  const auto add = [&](const std::string& row, bool area = false, const std::string& summons = ",") {
+    table += row + (area ? ",1" : ",0") + ",361,9,1," + summons + "\n";
   };
   add("11,1,0,3,2,0,0,0,0,,,,0,0,-1,0,0");
   add("12,1,0,3,5,0,0,0,0,,,,0,0,-1,0,0");
@@ -115,6 +116,7 @@ std::string skills() {
   add("66,1,0,3,5,9000,0,1000,300,,,,0,0,-1,0,0");
   add("67,1,0,3,5,9000,0,0,0,67;100;0,,,0,0,-1,0,0");
   add("68,2,1,3,0,0,0,0,0,,,13,0,0,-1,0,0");
+  add("69,2,1,3,0,0,0,0,0,,,,0,0,-1,0,0", false, "3,1");
   for (const int boss : {20062, 20065, 20093, 20095, 20099, 20100, 20119, 20127})
     add(formatText("%d,1,0,3,50,0,0,0,0,,,,0,0,-1,0,0", boss));
   add("20129,1,0,1,1,0,0,0,0,,,,0,0,-1,0,0");
@@ -142,7 +144,8 @@ constexpr const char* kBullets =
     "13,1,0,,0,0,0,0,9000,swarm,1,0,0,0,0,0,0,0,68,0\n"
     "65,1,0,,0,0,0,0,3000,,1,0,0,0,0,0,0,0,65,0\n"
     "66,1,0,,0,0,0,0,3000,,1,0,0,0,0,0,0,0,66,0\n"
-    "67,1,0,,0,0,0,0,3000,,1,0,0,0,0,0,0,0,67,0\n";
+    "67,1,0,,0,0,0,0,3000,,1,0,0,0,0,0,0,0,67,0\n"
+    "69,1,0,,0,0,0,0,3000,,1,0,0,0,0,0,0,0,0,69\n";
 
 }  // namespace
 

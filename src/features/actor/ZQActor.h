@@ -178,6 +178,8 @@ class ZQActor {
   void hitFly(double distance);
   void raiseObject(int object);
   void putDownObject(double x, double y);
+  // The actor goes where the object it carries can't come along.
+  void leaveObject();
   void tryRaiseObject(std::optional<int> object);
   void tryPutDownObject(std::optional<double> x, std::optional<double> y);
   int getRaiseObject() const { return _iRaiseObject; }

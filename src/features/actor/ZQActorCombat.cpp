@@ -54,6 +54,9 @@ bool sameOwner(const ZQActor& a, const ZQActor& b) {
   return a.getOwnerID() == b.getID() || b.getOwnerID() == a.getID() || a.getOwnerID() == b.getOwnerID();
 }
 
+// Nothing is over the dead ones of these kinds.
+bool losesHead(const ZQActor& actor) { return !actor.isMain() && !actor.isPlayer() && !actor.isPet(); }
+
 }  // namespace
 
 bool ZQActor::isExistEffect(int statusEffect) const { return _actorBuff->isExistEffect(statusEffect); }
@@ -258,7 +261,7 @@ bool ZQActor::dieEvent(std::optional<std::int64_t> caster, std::optional<int> sk
   ZQActorMain& main = ZQActorMain::Instance();
   if (_nID != 0 && main.getSelectActorID() == _nID) main.clearSelectActorID();
   if (!pushDeadEvent(caster, skill)) return false;
-  if (!isMain() && !isPlayer() && !isPet()) uiactorhead::Instance().removeActor(_nID);
+  if (losesHead(*this)) uiactorhead::Instance().removeActor(_nID);
   return true;
 }
 
@@ -266,6 +269,7 @@ void ZQActor::relive() {
   _bDead = false;
   _avatar->endDisguise();
   pushReliveEvent();
+  if (losesHead(*this)) uiactorhead::Instance().addActor(_nID);
 }
 
 void ZQActor::setFightingStatus(bool fighting) {

@@ -25,14 +25,6 @@ namespace {
 // The bit of a monster's status that marks a dead one.
 constexpr int kMonsterDead = 1;
 
-template <class Actor>
-Actor* add(const SnapShotCharacterData& character, int type, bool dead = false) {
-  const std::int64_t id = character.id().value();
-  ZQSimpleActorManager::Instance().removeActor(id);
-  return static_cast<Actor*>(ZQActorManager::Instance().addActor(
-      id, type, dead ? EActorState::EActorState_Dead : EActorState::EActorState_Normal));
-}
-
 void place(ZQActor& actor, const SnapShotCharacterData& character) {
   actor.setName(character.name());
   actor.syncPos({character.posx(), character.posy()});
@@ -43,11 +35,22 @@ void fillFighter(ZQActor& actor, const SnapShotFighterData& fighter) {
   actor.setAttr(ECharAttr::CharAttr_AttackSpeed, fighter.attackspeed());
   actor.setLevel(fighter.level());
   actor.setHPMax(fighter.hpmax());
+  // One that is there already has a host object that would stay dead.
+  if (actor.isDead() && fighter.hp() > 0) actor.relive();
   actor.setHP(fighter.hp());
   actor.setFactionID(fighter.factionid());
 }
 
 }  // namespace
+
+template <class Actor>
+Actor* ZQActorHandler::add(const SnapShotCharacterData& character, int type, bool dead) {
+  const std::int64_t id = character.id().value();
+  ZQSimpleActorManager::Instance().removeActor(id);
+  _dicDelayRemoveNpc.erase(id);
+  return static_cast<Actor*>(ZQActorManager::Instance().addActor(
+      id, type, dead ? EActorState::EActorState_Dead : EActorState::EActorState_Normal));
+}
 
 void ZQActorHandler::reset() { _strOfflineExp.reset(); }
 

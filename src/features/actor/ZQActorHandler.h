@@ -15,6 +15,7 @@
 class APBuyAckG2C;
 class APBuyInfoNtfG2C;
 class APNtfG2C;
+class SnapShotCharacterData;
 class SnapShotMonsterData;
 class SnapShotNpcData;
 class SnapShotPartnerData;
@@ -112,6 +113,8 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void onNpcEnter(const SnapShotNpcData& data);
   void onPetEnter(const SnapShotPetData& data);
   void onPartnerEnter(const SnapShotPartnerData& data);
+  template <class Actor>
+  Actor* add(const SnapShotCharacterData& character, int type, bool dead = false);
   void onLoadingFinish();
   void showGainedExp(const Int64& gain, int reason);
   void checkShowOfflineexp();

@@ -3,7 +3,6 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPlayer.h"
-#include "actor/uiactorhead.h"
 #include "actor/uihug.h"
 #include "arena/uipvpkill.h"
 #include "chat/ZQChat.h"
@@ -81,9 +80,6 @@ void ZQActorHandler::onCharReliveNtfG2C(const CharReliveNtfG2C& msg) {
   if (actor->isMain()) uirevive::Instance().SetShow(false);
   actor->setHP(actor->getHPMax());
   actor->relive();
-  // The others keep theirs when they die.
-  if (!actor->isMain() && !actor->isPlayer() && !actor->isPet())
-    uiactorhead::Instance().addActor(actor->getID());
 }
 
 void ZQActorHandler::onReliveCostNtfG2C(const ReliveCostNtfG2C& msg) {
@@ -137,7 +133,7 @@ void ZQActorHandler::onInteractReqG2C(const InteractReqG2C& msg) {
   const std::string key = hug ? "interact_hug_" : "interact_kiss_";
   const std::int64_t inviter = msg.inviterid().value();
   uimessageboxcountdown::Instance().showContent(
-      gameText(key + "title"), gameText(key + "content", msg.invitername()), kInvitationTime,
+      gameText(key + "title"), gameText(key + "content", defuse(msg.invitername())), kInvitationTime,
       [this, inviter, action = msg.action()](int answer) { onCallbackInteract(answer, inviter, action); },
       false);
 }

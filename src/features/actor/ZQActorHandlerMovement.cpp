@@ -41,6 +41,8 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   ZQActorMain& main = ZQActorMain::Instance();
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.clearPathInfo();
   ZQActorManager::Instance().removeAllExceptMain();
+  // Another line of the same map is no change of map to the scene.
+  main.leaveObject();
   ZQSceneManager::Instance().iLineID = msg.lineid();
   // The manor enters its houses itself.
   if (msg.mapid() != ZQManor::HouseMap && msg.mapid() != ZQManor::HouseDefendMap)

@@ -158,6 +158,9 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void syncRoleMove();
   double getSyncMoveInterval() const;
   void reqMoveTarget();
+  bool startPath(int map, double x, double z, std::function<void()> onArrive = nullptr);
+  // What the player walks somewhere for; a task's scroll stays.
+  void clearGoals();
   bool findOtherMap(int map, double x, double z);
   bool enterLeagueCity(int map, const ZQVector2& pos);
   bool flyToSeekPos(int index);

@@ -103,6 +103,7 @@ bool mustConfirmLeaving() {
 
 bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
   clearPathInfo();
+  clearGoals();
   _bShowAutoPath = true;
   _bFindByClickActor = byClick;
   switch (kind) {
@@ -113,14 +114,14 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
       if (enterLeagueCity(row->iFmapId, {row->fFmapX, row->fFmapY})) return true;
       const ZQActorNpc* npc = ZQActorManager::Instance().findNpcByCsvID(id);
       const ZQVector2 pos = npc ? npc->getPos() : ZQVector2{row->fMapX, row->fMapY};
-      return findPathToMap(row->iFmapId, pos.fX, pos.fY);
+      return startPath(row->iFmapId, pos.fX, pos.fY);
     }
     case EDstCharType::Monster: {
       const auto* row = ZQCsvMonsterManager::Instance().getDataByMonsterID(id);
       if (!row) return false;
       _nDestMonsterCsvID = id;
       return enterLeagueCity(row->iMapId, {row->fMapX, row->fMapY}) ||
-             findPathToMap(row->iMapId, row->fMapX, row->fMapY);
+             startPath(row->iMapId, row->fMapX, row->fMapY);
     }
     case EDstCharType::Item: {
       const auto* item = ZQCsvItemManager::Instance().getDataByItemID(id);
@@ -131,7 +132,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
         const auto* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(source->listIParam[0]);
         if (!npc) return false;
         _nDestNpcCsvID = npc->iUniqueID;
-        return findPathToMap(npc->iFmapId, npc->fFmapX, npc->fFmapY);
+        return startPath(npc->iFmapId, npc->fFmapX, npc->fFmapY);
       }
       return false;
     }
@@ -139,7 +140,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
       const auto* spot = ZQTreasureMap::Instance().getTreasureCsv(id);
       if (!spot) return false;
       _csvTreasure = spot;
-      return findPathToMap(spot->iMapID, spot->fPosX, spot->fPosY);
+      return startPath(spot->iMapID, spot->fPosX, spot->fPosY);
     }
     case EDstCharType::LeagueBuilding: {
       const auto building = ZQLeague::Instance().getBuildingInfo(id);
@@ -147,7 +148,7 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
           building ? ZQCsvLeaguecityposManager::Instance().getDataByID(building->position) : nullptr;
       if (!spot) return false;
       return enterLeagueCity(kLeagueCity, {spot->fPositionX, spot->fPositionY}) ||
-             findPathToMap(kLeagueCity, spot->fFindPosX, spot->fFindPosY);
+             startPath(kLeagueCity, spot->fFindPosX, spot->fFindPosY);
     }
     default:
       return false;
@@ -184,6 +185,11 @@ bool ZQActorMain::findPathByAutoCombat(double x, double z) {
 }
 
 bool ZQActorMain::findPathToMap(int map, double x, double z, std::function<void()> onArrive) {
+  clearGoals();
+  return startPath(map, x, z, std::move(onArrive));
+}
+
+bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> onArrive) {
   _nPathDestMapID = map;
   _pathPos = {x, z};
   _findPathCallback.reset();
@@ -256,11 +262,15 @@ void ZQActorMain::clearPathInfo() {
   ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, *this);
 }
 
-void ZQActorMain::cutPathFind() {
-  clearPathInfo();
+void ZQActorMain::clearGoals() {
   _nDestNpcCsvID = _nDestMonsterCsvID = _nDestShopType = _nDestShopID = 0;
   _csvTreasure = nullptr;
   _findPathCallback.reset();
+}
+
+void ZQActorMain::cutPathFind() {
+  clearPathInfo();
+  clearGoals();
   CS_ClearFollowActor();
   ZQPlayerSkill::Instance().onActorMainCutPath();
   ZQTask::Instance().onActorMainCutPath();
@@ -269,8 +279,8 @@ void ZQActorMain::cutPathFind() {
 void ZQActorMain::restorePathFind() {
   if (!_nPathDestMapID) return;
   if (!_pathPos) return clearPathInfo();
-  findPathToMap(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
-                _findPathCallback ? _findPathCallback->call : nullptr);
+  startPath(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
+            _findPathCallback ? _findPathCallback->call : nullptr);
 }
 
 void ZQActorMain::setTaskScrollDest(int map, double x, double y) { _taskScroll = {map, {x, y}}; }

@@ -58,6 +58,7 @@ void ZQActorMain::stopSkillAction() {
 
 void ZQActorMain::onMapChangeStart() {
   CS_ActorMainStopAllAction();
+  leaveObject();
   getActorSkill().onMapChangeStart();
   getActorBuff().onMapChangeStart();
   clearSelectActorID();

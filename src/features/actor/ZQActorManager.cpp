@@ -8,6 +8,7 @@
 #include "actor/ZQActorPlayer.h"
 #include "actor/ZQCsvCollection.h"
 #include "actor/ZQCsvMonster.h"
+#include "actor/ZQSimpleActorManager.h"
 #include "actor/uiactorhead.h"
 #include "ai/ZQBulletManager.h"
 #include "chat/uichatbubble.h"
@@ -214,16 +215,23 @@ void ZQActorManager::closeGaps() {
   for (std::size_t i = 0; i < _entries.size(); ++i) _dicActors[_entries[i].actor->getID()] = i;
 }
 
-void ZQActorManager::removeAll() {
-  walk([this](ZQActor& actor, std::size_t) { removeActor(actor.getID()); });
+// With those who come meanwhile: the last skill of a removed actor's bullet may summon some.
+template <class Chosen>
+void ZQActorManager::removeEvery(Chosen chosen) {
+  ++_walking;
+  for (std::size_t i = 0; i < _entries.size(); ++i)
+    if (const ZQActor* actor = _entries[i].actor; actor && chosen(*actor)) removeActor(actor->getID());
+  --_walking;
   recycle();
 }
 
+void ZQActorManager::removeAll() {
+  removeEvery([](const ZQActor&) { return true; });
+}
+
 void ZQActorManager::removeAllExceptMain() {
-  walk([this](ZQActor& actor, std::size_t) {
-    if (!actor.isMain()) removeActor(actor.getID());
-  });
-  recycle();
+  removeEvery([](const ZQActor& actor) { return !actor.isMain(); });
+  ZQSimpleActorManager::Instance().reset();
 }
 
 void ZQActorManager::destroyActor(std::int64_t id) {
@@ -256,10 +264,7 @@ void ZQActorManager::onMapChangeStart() {
   _dicDontShieldID.clear();
   if (!ZQConfig::Instance().bIsOffline) return;
   const std::int64_t main = ZQActorMain::Instance().getID();
-  walk([&](ZQActor& actor, std::size_t) {
-    if (actor.getID() != main && actor.getOwnerID() != main) removeActor(actor.getID());
-  });
-  recycle();
+  removeEvery([main](const ZQActor& actor) { return actor.getID() != main && actor.getOwnerID() != main; });
 }
 
 void ZQActorManager::onMapChangeFinish() {

@@ -49,6 +49,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
 
   void removeActor(std::int64_t id);
   void removeAll();
+  // And forgets those far away, of whom only the position is known.
   void removeAllExceptMain();
   // In single mode, at the start of the next update.
   void destroyActor(std::int64_t id);
@@ -120,6 +121,8 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
       if (_entries[i].actor) visit(*_entries[i].actor, i);
     --_walking;
   }
+  template <class Chosen>
+  void removeEvery(Chosen chosen);
   void recycle();
   void closeGaps();
   static std::unique_ptr<ZQActor> take(int type);

@@ -165,6 +165,13 @@ void ZQActor::putDownObject(double x, double y) {
   if (_csClass->CS_PutDownObject(x, y)) _iRaiseObject = 0;
 }
 
+void ZQActor::leaveObject() {
+  if (_iRaiseObject == 0) return;
+  putDownObject(getPos().fX, getPos().fY);
+  // Whatever the host says: hands that stay full would forbid all skills.
+  _iRaiseObject = 0;
+}
+
 void ZQActor::tryRaiseObject(std::optional<int> object) {
   if (!object) return;
   if (ZQGameClient::Instance().isSingleMode()) return raiseObject(*object);

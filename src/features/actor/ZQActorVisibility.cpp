@@ -143,9 +143,11 @@ void ZQActorManager::switchHost(Entry& entry, bool light) {
   actor.getCachedPos();
   actor.getCachedDir();
   entry.light = light;
+  // A light object gives way before the full one comes.
+  if (!light) CS_RemoveActorLight(id);
   actor.changeCSClass(light ? CS_AddActorLight(id, actor.getType(), EActorState::EActorState_Normal)
                             : CS_AddActor(id, actor.getType(), EActorState::EActorState_Normal));
-  light ? CS_RemoveActorOnly(id) : CS_RemoveActorLight(id);
+  if (light) CS_RemoveActorOnly(id);
   actor.refreshCSClass(!light);
   if (walking) actor.walkOn();
   if (_bHiddenPlayer && (actor.isPlayer() || actor.isPartner() || actor.isPet())) actor.setHidden(true);

@@ -109,8 +109,11 @@ void ZQAvatar::reset() {
 }
 
 void ZQAvatar::change(const AvatarLook& look, bool force) {
-  const AvatarLook changed = force ? look : look.changes(_look);
+  AvatarLook changed = force ? look : look.changes(_look);
+  // A new skeleton wears nothing yet.
+  const bool anew = look.model && look.model != _look.model;
   _look.merge(look);
+  if (anew) changed = _look;
   if (!_disguised) changed.dress(_actor.getCSClass());
 }
 

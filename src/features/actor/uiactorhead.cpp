@@ -313,7 +313,7 @@ void uiactorhead::onUpdate() {
 
 void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
   if (what & Name && head.name) {
-    std::string name = actor.isPlayer() ? defuse(actor.getName()) : actor.getName();
+    std::string name = asPlayer(actor) ? defuse(actor.getName()) : actor.getName();
     if (actor.isPartner())
       name = UIManager::getColorString(
           name, ZQCommon::getQulityColor(static_cast<const ZQActorPartner&>(actor).getQuality()));
@@ -321,8 +321,6 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
       name = petName(static_cast<const ZQActorPet&>(actor), head);
     else if (actor.isNpc())
       name = UIManager::getColorString(name, gameText("uiactorhead_npcname_color"));
-    else if (asPlayer(actor))
-      name = defuse(name);
     head.name->SetPureText(UIManager::getColorString(name, colorOnMap(actor)));
   }
   if (what & HP && head.hpBar) refreshHP(actor, head);
@@ -479,13 +477,15 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
       return ZQEctypeManager::Instance().onConditionEvent(EEctypeCondition::CONDITION_NPC_INTERACT, {id});
     case ENpcInteractType::Script:
       return ZQTask::Instance().reqNpcScript(id, kScriptRequest);
-    case ENpcInteractType::AnimeAndScript:
-      if (const auto* camera = ZQCsvNpccameraManager::Instance().getDataByNpcID(id)) {
-        ZQCameraManager::Instance().playAnimation(camera->strCameraAmin);
-        if (camera->bIsHideMode) ZQCameraManager::Instance().setHideModel(true);
-      }
+    case ENpcInteractType::AnimeAndScript: {
+      const auto* camera = ZQCsvNpccameraManager::Instance().getDataByNpcID(id);
+      const bool plays = camera && ZQCameraManager::Instance().playAnimation(camera->strCameraAmin);
+      if (plays && camera->bIsHideMode) ZQCameraManager::Instance().setHideModel(true);
       ZQTask::Instance().reqNpcScript(id, kScriptRequest);
-      return ZQTask::Instance().setBusy(true);
+      // The end of the animation frees the tasks again.
+      if (plays) ZQTask::Instance().setBusy(true);
+      return;
+    }
   }
   print(formatText("npc %d: no interaction of type %d", id, row->iInteractType));
 }

@@ -2,7 +2,6 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPartner.h"
-#include "actor/uiactorhead.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/PartnerNotices.h"
@@ -144,7 +143,6 @@ void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEcty
       if (!partner || partner->getCsvID() != msg.random()) continue;
       partner->setHP(partner->getHPMax());
       partner->relive();
-      uiactorhead::Instance().addActor(id);
     }
   notifyMember(EPartnerReliveResult::members(), msg.result());
 }

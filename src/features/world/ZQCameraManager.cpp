@@ -49,10 +49,11 @@ void ZQSceneManager::setupCamera(const std::string& text, bool instant) {
 
 void ZQSceneManager::setCamRefreshInstant() { CS_SetCamRefreshInstant(); }
 
-void ZQCameraManager::playAnimation(const std::string& name, bool hideOverlay) {
-  if (!CS_PlayCamAnim(name)) return;
+bool ZQCameraManager::playAnimation(const std::string& name, bool hideOverlay) {
+  if (!CS_PlayCamAnim(name)) return false;
   UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_VIDEO);
   if (hideOverlay) uicutscene::Instance().SetShow(false);
+  return true;
 }
 
 void ZQCameraManager::stopAnimation() {
@@ -63,6 +64,7 @@ void ZQCameraManager::stopAnimation() {
 }
 
 void ZQCameraManager::onAnimationFinish() {
+  setHideModel(false);
   UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_VIDEO);
 }
 

@@ -9,7 +9,8 @@
 
 class ZQCameraManager final : public Singleton<ZQCameraManager> {
  public:
-  void playAnimation(const std::string& name, bool hideOverlay = false);
+  // Whether it plays.
+  bool playAnimation(const std::string& name, bool hideOverlay = false);
   void stopAnimation();
   // Called by the host.
   void onAnimationFinish();
@@ -18,6 +19,7 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
   void setFixedCamera(double a, double b, double c, double d, double e, double f);
   void setFollowCamera();
   void setDistanceTween(double a, double b);
+  // While the animation plays.
   void setHideModel(bool hide);
   // To where the settings say; without any, back to the player.
   void smoothCamera(const std::optional<std::string>& settings = std::nullopt);
