@@ -6,6 +6,8 @@
 #include "headless/HeadlessActors.h"
 #include "login/ZQGameSetting.h"
 #include "network/protocol.enums.h"
+#include "skill/SkillOrigin.h"
+#include "skill/ZQCsvSkill.h"
 #include "support/ClientTest.h"
 
 namespace {
@@ -138,6 +140,7 @@ TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChange
   EXPECT_EQ(host->pos, (ZQVector2{3, 4}));
   EXPECT_EQ(host->speed, 2.5);
   EXPECT_EQ(host->model, "model/hero");
+  EXPECT_EQ(logged("still has its other object"), 0);
   EXPECT_EQ(actor.getHP(), 40);
   EXPECT_EQ(actor.getCurHPIndex(), hpIndex);
   // Out of sight it goes without a model again.
@@ -183,6 +186,42 @@ TEST_F(ActorManagerTest, ASearchGivesTheNearestAndTheFirstComeAmongEquals) {
   HeadlessActors::Instance().find(20)->pos = {0.5, 0};
   actors.findActorByID(20)->dropCache();
   EXPECT_EQ(actors.findNearestActor(main, {0, 0}, 10, true)->getID(), 20);
+}
+
+// The player looks along the x axis, and the fan opens 90 degrees around that.
+TEST_F(ActorManagerTest, AFanTakesThoseAheadInTheOrderOfTheSkill) {
+  const struct {
+    std::int64_t id;
+    int type;
+    ZQVector2 pos;
+    int hp, most;
+  } crowd[] = {{10, EActorType::Player, {4, 0}, 90, 100}, {11, EActorType::Player, {3, 2}, 60, 300},
+               {12, EActorType::Pet, {2, -1}, 10, 100},   {13, EActorType::Player, {2, 2.1}, 1, 100},
+               {14, EActorType::Player, {-3, 0}, 1, 100}, {15, EActorType::Player, {6, 0}, 1, 100},
+               {16, EActorType::Partner, {3, -2}, 5, 100}};
+  for (const auto& one : crowd) {
+    ZQActor& actor = *actors.addActor(one.id, one.type);
+    actor.setHPMax(one.most);
+    actor.setHP(one.hp);
+    actor.syncPos(one.pos);
+  }
+  ZQCsvSkill skill;
+  skill.listITargetType = {ESkillTargetType::Enemy};
+  skill.fHeightDifference = -1;
+  skill.iAOEAngle = 90;
+  skill.iAOETargetNum = 3;
+  const struct {
+    int order;
+    std::vector<std::int64_t> found;
+  } cases[] = {{EAoeChooseType::None, {10, 11, 12}},
+               {EAoeChooseType::Distance, {12, 11, 16}},
+               {EAoeChooseType::HPPercent, {16, 12, 11}},
+               {EAoeChooseType::Doctor, {11, 10, 12}}};
+  for (const auto& one : cases) {
+    skill.iAOETargetOrderType = one.order;
+    const auto found = actors.findActorsBySkillCircle(SkillOrigin(main), {0, 0}, 5, skill);
+    EXPECT_EQ(ids({found.begin(), found.end()}), one.found) << one.order;
+  }
 }
 
 }  // namespace

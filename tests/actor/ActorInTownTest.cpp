@@ -1,0 +1,294 @@
+// The player in the town, where Linnet and Rook stand: what the server tells of them, and what it has the
+// client do.
+#include "actor/ZQActorMain.h"
+#include "actor/ZQActorManager.h"
+#include "actor/ZQActorPlayer.h"
+#include "chat/ZQChat.h"
+#include "core/ZQConfig.h"
+#include "core/ZQGameString.h"
+#include "equip/ZQLegendWeapon.h"
+#include "fashion/ZQCsvFashion.h"
+#include "headless/HeadlessActors.h"
+#include "headless/HeadlessScene.h"
+#include "item/ZQRecycle.h"
+#include "network/protocol.enums.h"
+#include "partner/ZQPartnerManager.h"
+#include "protocol/character_protocol.h"
+#include "protocol/common_protocol.h"
+#include "protocol/ectype_protocol.h"
+#include "protocol/fashion_protocol.h"
+#include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
+#include "protocol/mall_protocol.h"
+#include "protocol/other_protocol.h"
+#include "protocol/player_protocol.h"
+#include "sample/servers/SampleWorld.h"
+#include "skill/ZQAutoCombat.h"
+#include "support/SampleGameTest.h"
+#include "team/ZQTeamFollow.h"
+#include "ui/uiboardleft.h"
+#include "ui/uinotificationboard.h"
+#include "world/ZQSceneManager.h"
+
+namespace {
+
+constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
+
+class ActorInTownTest : public SampleGameTest {
+ protected:
+  void SetUp() override { logIn({.level = 30}); }
+
+  static ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
+  static const HeadlessActor& host(std::int64_t id) { return *HeadlessActors::Instance().find(id); }
+  static std::string newestLine() { return ZQChat::Instance().getChatHistory().back()->strContent; }
+  void interact(int action, std::int64_t inviter, std::int64_t target) {
+    InteractNtfG2C ntf;
+    ntf.set_action(action);
+    ntf.set_inviterid(Int64(inviter));
+    ntf.set_targetid(Int64(target));
+    receive(ntf);
+  }
+
+  ZQActorMain& main = ZQActorMain::Instance();
+};
+
+using Interact = EPlayerInteractType;
+using Answer = EPlayerInteractResult;
+
+TEST_F(ActorInTownTest, AnInvitationIsAnsweredAsThePlayerWishes) {
+  leaveUnanswered<InteractResC2G>();
+  const struct {
+    int action;
+    const char *button, *words;
+    int answer;
+  } cases[] = {{Interact::EPlayerInteractType_Hug, "button_ok", "interact_hug_content",
+                Answer::EPlayerInteractResult_Agree},
+               {Interact::EPlayerInteractType_Kiss, "button_cancel", "interact_kiss_content",
+                Answer::EPlayerInteractResult_Reject},
+               {Interact::EPlayerInteractType_Kiss, nullptr, "interact_kiss_content",
+                Answer::EPlayerInteractResult_Reject}};
+  InteractReqG2C invitation;
+  invitation.set_inviterid(Int64(kRook));
+  // The box is a label with live links.
+  invitation.set_invitername("<a href=item:1>Rook</a>");
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.words);
+    server().forget();
+    invitation.set_action(one.action);
+    receive(invitation);
+    EXPECT_EQ(text("uimessageboxcountdown", "text_message"),
+              gameText(one.words, "\uFF1Ca href=item:1\uFF1ERook\uFF1C/a\uFF1E"));
+    if (one.button)
+      HeadlessUI::Instance().tap("uimessageboxcountdown", one.button);
+    else
+      client->wait(10);
+    settle();
+    const auto answers = sent<InteractResC2G>();
+    ASSERT_EQ(answers.size(), 1u);
+    EXPECT_EQ(std::tuple(answers[0].inviterid().value(), answers[0].action(), answers[0].result()),
+              std::tuple(kRook, one.action, one.answer));
+  }
+
+  server().forget();
+  HeadlessActors::Instance().main()->climbing = true;
+  receive(invitation);
+  HeadlessUI::Instance().tap("uimessageboxcountdown", "button_ok");
+  EXPECT_TRUE(toast(gameText("uicheckfriend_isclimbing")));
+  EXPECT_TRUE(sent<InteractResC2G>().empty());
+}
+
+TEST_F(ActorInTownTest, HugsAndKissesAreSeenFromNearby) {
+  interact(Interact::EPlayerInteractType_Hug, kRook, main.getID());
+  EXPECT_TRUE(isShown("uihug"));
+  EXPECT_EQ(main.getHuggedActorID(), kRook);
+  EXPECT_EQ(find(kRook)->getHuggingActorID(), main.getID());
+  interact(0, kRook, main.getID());
+  EXPECT_FALSE(isShown("uihug") || main.isInteracting() || find(kRook)->isHugging());
+
+  ZQConfig::Instance().fInteractNoticeDist = 5;
+  find(kLinnet)->setName("<b>Linnet</b>");
+  const std::string linnet = "\uFF1Cb\uFF1ELinnet\uFF1C/b\uFF1E";
+  main.syncPos(find(kRook)->getPos() + ZQVector2{4, 0});
+  interact(Interact::EPlayerInteractType_Hug, kRook, kLinnet);
+  EXPECT_EQ(newestLine(), gameText("interact_hug_notice", "Rook", linnet));
+  interact(Interact::EPlayerInteractType_Kiss, kRook, kLinnet);
+  EXPECT_EQ(newestLine(), gameText("interact_kiss_notice", "Rook", linnet));
+  EXPECT_FALSE(isShown("uihug"));
+  const std::size_t lines = ZQChat::Instance().getChatHistory().size();
+  main.syncPos(find(kRook)->getPos() + ZQVector2{6, 0});
+  interact(Interact::EPlayerInteractType_Kiss, kRook, kLinnet);
+  EXPECT_EQ(ZQChat::Instance().getChatHistory().size(), lines);
+}
+
+TEST_F(ActorInTownTest, ANewLookAndANewNameAreSeen) {
+  const auto dress = [](auto data, int cloth) { data.mutable_cloth().set_itemid(cloth); };
+  const auto& fashions = ZQCsvFashionManager::Instance();
+  std::vector<const ZQCsvFashion*> clothes;
+  for (int i = 1; i <= fashions.getDatasCount(); ++i)
+    if (const auto* row = fashions.getDataByCsvIndex(i); row->iPartType == FashionPart::Fashion_Cloth)
+      clothes.push_back(row);
+  ASSERT_GE(clothes.size(), 2u);
+  PlayerAvatarChangeNtfG2C other;
+  other.set_playerid(Int64(kRook));
+  dress(other.mutable_data(), clothes[0]->iID);
+  receive(other);
+  RoleAvatarNtfG2C own;
+  dress(own.mutable_data(), clothes[1]->iID);
+  receive(own);
+  EXPECT_EQ(host(kRook).parts.at(ZQAvatarPart::Armour), clothes[0]->strModel);
+  EXPECT_EQ(host(main.getID()).parts.at(ZQAvatarPart::Armour), clothes[1]->strModel);
+
+  ChangeNameAckG2C name;
+  name.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
+  name.set_playerid(Int64(kRook));
+  name.set_name("Jackdaw");
+  receive(name);
+  EXPECT_TRUE(HeadlessUI::shows(screen("uiactorhead"), "Jackdaw"));
+  EXPECT_EQ(main.getName(), role().name);
+
+  ChangeNameCostNtfG2C cost;
+  cost.set_cost(35);
+  receive(cost);
+  EXPECT_TRUE(isShown("uiplayerchangename"));
+  main.reqRename("Wren");
+  EXPECT_EQ(text("uimessagebox", "text_message"), gameText("actormain_rename", 35, "Wren"));
+  ChangeNameAckA2C refusal;
+  refusal.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
+  receive(refusal);
+  EXPECT_TRUE(toast(gameText("ZQ_MSG_RESULT_FAIL")));
+}
+
+TEST_F(ActorInTownTest, OthersTravelOnCarriers) {
+  const ZQActor* rook = find(kRook);
+  EnterVehiclePlayerG2C board;
+  const auto enter = [&](std::int64_t id, const std::string& name, int vehicle) {
+    SnapShotFighterData fighter = board.mutable_playerinfo().mutable_fighterdata();
+    fighter.mutable_characterdata().set_id(Int64(id));
+    fighter.mutable_characterdata().set_name(name);
+    fighter.set_hpmax(90);
+    fighter.set_hp(80);
+    board.set_vehicleid(vehicle);
+    receive(board);
+  };
+  enter(kRook, "Impostor", 31);
+  enter(950, "Teal", 32);
+  EXPECT_EQ(find(kRook), rook);
+  EXPECT_EQ(rook->getName(), "Rook");
+  ASSERT_TRUE(find(950));
+  EXPECT_EQ(find(950)->getName(), "Teal");
+  EXPECT_EQ(HeadlessActors::Instance().carriers, (std::map<std::int64_t, int>{{950, 32}, {kRook, 31}}));
+
+  VehicleStatusNtfG2C status;
+  for (const int id : {31, 32}) {
+    VehicleData vehicle = status.add_vehiclelist();
+    vehicle.set_vehicleid(id);
+    vehicle.set_status(id == 32);
+  }
+  receive(status);
+  auto& running = HeadlessScene::Instance().runningCarriers;
+  EXPECT_EQ(std::pair(running[31], running[32]), std::pair(false, true));
+}
+
+TEST_F(ActorInTownTest, TheServerOpensAndClosesScreens) {
+  OpenUINtfG2C open;
+  open.set_id(2);
+  open.set_param(5);
+  receive(open);
+  EXPECT_TRUE(isShown("uishop"));
+  EXPECT_EQ(sent<PurchaseListReqC2G>().back().shoptype(), 5);
+  CloseUINtfG2C close;
+  close.set_id(2);
+  receive(close);
+  EXPECT_FALSE(isShown("uishop"));
+
+  uinotificationboard::Instance().show("The gates close", 60);
+  uiboardleft::Instance().show("Three left");
+  receive(CloseNoticeBoardNtfG2C());
+  EXPECT_FALSE(isShown("uinotificationboard") || isShown("uiboardleft"));
+}
+
+TEST_F(ActorInTownTest, TheServerSteersTheFight) {
+  ZQTeamFollow::Instance().start();
+  ASSERT_TRUE(ZQTeamFollow::Instance().isWork());
+  ChangeMapByFollowAckM2C refusal;
+  refusal.set_ret(ESysErrorType::ESuccess);
+  receive(refusal);
+  EXPECT_FALSE(ZQTeamFollow::Instance().isWork());
+
+  PvpPlayerFactionNtfG2C side;
+  side.set_faction(3);
+  receive(side);
+  EXPECT_EQ(main.getPvpFaction(), 3);
+  SectWarShowPlayerNtfG2C seen;
+  seen.add_playerid(Int64(kRook));
+  receive(seen);
+  ZQConfig::Instance().nMaxModelActorRange = 0;
+  client->frame();
+  EXPECT_TRUE(find(kLinnet)->isShield());
+  EXPECT_FALSE(find(kRook)->isShield());
+
+  // Nobody fights in the town.
+  main.reqChangeMap(2);
+  ASSERT_TRUE(client->waitUntil(
+      10, [] { return isShown("uimapinfo") && ZQSceneManager::Instance().getMapID() == 2; }));
+  AutoAttackSwitchNtfG2C fight;
+  for (const int open : {1, 2}) {
+    fight.set_isopen(open);
+    receive(fight);
+    EXPECT_EQ(ZQAutoCombat::Instance().isRunning(), open == 1);
+  }
+}
+
+TEST_F(ActorInTownTest, WhatTheRoleHasSeenAndSwitchedOnComesFromTheServer) {
+  using Setting = ERoleSettings;
+  bool &first = ZQLegendWeapon::Instance().bFirstOpen, &help = ZQPartnerManager::Instance().bFirstNoviceHelp;
+  const struct {
+    int decompose, weapon, star;
+    std::tuple<bool, bool, bool> then;
+  } steps[] = {{1, 0, 1, {true, true, false}},
+               {0, 1, 0, {false, false, true}},
+               {1, 0, 1, {true, false, false}}};  // what was seen once isn't new again
+  first = true;
+  for (const auto& step : steps) {
+    RoleSettingsNtfG2C ntf;
+    for (const auto& [type, value] : {std::pair(Setting::eRoleSettings_AutoDecompose, step.decompose),
+                                      std::pair(Setting::eRoleSettings_LengedWeaponCartoon, step.weapon),
+                                      std::pair(Setting::eRoleSettings_PartnerStarFirstNovice, step.star)}) {
+      RoleSettingsData setting = ntf.add_settingsinfo();
+      setting.set_type(type);
+      setting.set_value(value);
+    }
+    receive(ntf);
+    EXPECT_EQ(std::tuple(ZQRecycle::Instance().bAutoDecompose, first, help), step.then);
+  }
+}
+
+TEST_F(ActorInTownTest, OfflineExperienceIsToldOnceOnTheMainScreen) {
+  const std::string words = gameText("chat_addofflineexp", "730") + gameText("chat_addexpserverlevel");
+  const auto told = [&] { return HeadlessUI::shows(screen("uimessagebox"), words); };
+  ZQSceneManager::Instance().changeMap(2);
+  ExpedNtfG2C gain;
+  gain.set_exp(Int64(std::int64_t{900}));
+  gain.set_expchange(Int64(std::int64_t{730}));
+  gain.set_reason(EItemChange::EItemChange_OfflineExp);
+  receive(gain);
+  EXPECT_FALSE(told());
+  ASSERT_TRUE(client->waitUntil(10, told));
+  EXPECT_EQ(newestLine(), words);
+  HeadlessUI::Instance().tap("uimessagebox", "button_ok");
+  ZQSceneManager::Instance().changeMap(1);
+  client->wait(5);
+  EXPECT_FALSE(told());
+}
+
+TEST_F(ActorInTownTest, TheBagCountsTheFactionsCoins) {
+  play(
+      "tap uimainsystembutton uilist_activity/[main_subpackage]/button_activity\n"
+      "tap uipackage toggle_token");
+  FactionCoinNtfG2C coins;
+  coins.set_factioncoin(347);
+  receive(coins);
+  EXPECT_EQ(text("uipackage", "uilist_token/[Faction coins]/text_num"), "347");
+}
+
+}  // namespace
