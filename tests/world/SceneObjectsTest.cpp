@@ -169,6 +169,9 @@ TEST_F(SceneObjectsTest, ALineOfEffectsGrowsPieceByPiece) {
   EXPECT_EQ(effects.count("72"), 0);
   scene().changeMap(3);
   EXPECT_EQ(effects.count("71") + effects.count("73"), 0);
+  scene().playPathEffect(3);
+  scene().reset();
+  EXPECT_EQ(effects.count("73"), 0) << "a logout ends them too";
 }
 
 TEST_F(SceneObjectsTest, MapsThatShareASceneNeedNoLoadingScreen) {

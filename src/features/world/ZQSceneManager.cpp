@@ -59,7 +59,7 @@ bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
 void ZQSceneManager::reset() {
   _listMapChangeCsv.clear();
   _closeMapChangeCsvID.clear();
-  _dicPathEffect.clear();
+  clearPathEffect();
   iLineID = iOldMapID = iCurMapID = 0;
   csvWorldMap = csvOldWorldMap = nullptr;
   csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
