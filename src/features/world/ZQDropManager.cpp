@@ -1,6 +1,7 @@
 #include "world/ZQDropManager.h"
 
 #include "actor/uiactorhead.h"
+#include "core/Random.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -39,11 +40,10 @@ void ZQDropManager::dropItems(const std::vector<DropItemData>& items, const ZQVe
   std::int64_t announced = coinPiles;
   for (const DropItemData& item : items) announced += item.splitnum();
   const double radius = scatterRadius(announced);
-  const auto draw = [this](double end) { return std::uniform_real_distribution<double>(0, end)(_random); };
 
   int placed = 0;
   const auto place = [&](HostDrop piece) {
-    const double distance = draw(radius), angle = draw(2 * ZQConstants::PI);
+    const double distance = radius * randomFraction(), angle = 2 * ZQConstants::PI * randomFraction();
     piece.owner = owner;
     piece.start = centre;
     piece.target = centre + ZQVector2{distance, 0}.rotate(angle);

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <random>
 #include <vector>
 
 #include "common/Singleton.h"
@@ -15,8 +14,4 @@ class ZQDropManager final : public Singleton<ZQDropManager> {
   void onDropItemsNtfG2C(const DropItemsNtfG2C& msg);
   void dropItems(const std::vector<DropItemData>& items, const ZQVector2& centre, std::int64_t owner,
                  int coinPiles, int coins);
-
- private:
-  // A picture must not move the draws of a fight.
-  std::mt19937 _random{std::random_device{}()};
 };
