@@ -85,6 +85,10 @@ const System* findSystem(int id) {
   return at == std::end(kSystems) ? nullptr : at;
 }
 
+bool isOpen(const System& system) {
+  return !system.module || ZQGameModule::Instance().isUnlock(system.module);
+}
+
 }  // namespace
 
 ZQRPManager::Snapshot ZQRPManager::takeSnapshot() {
@@ -119,15 +123,19 @@ bool ZQRPManager::evaluate(RPCondition& condition, bool recheck, bool first) {
   return condition.achieve = isMet(condition, first);
 }
 
+void ZQRPManager::noteChangedItems(RPCondition& condition) const {
+  for (const auto& [item, count] : condition.needs.items)
+    if (const auto changed = _changedItems.find(item); changed != _changedItems.end())
+      condition.itemachieves[item] = changed->second >= count;
+}
+
 bool ZQRPManager::isMet(RPCondition& condition, bool first) {
   const RPNeeds& needs = condition.needs;
-  for (const auto& [item, count] : needs.items) {
-    if (first) {
+  if (first)
+    for (const auto& [item, count] : needs.items)
       condition.itemachieves[item] = ZQPackageMain::Instance().getItemNumber(item) >= count;
-    } else if (const auto changed = _changedItems.find(item); changed != _changedItems.end()) {
-      condition.itemachieves[item] = changed->second >= count;
-    }
-  }
+  else
+    noteChangedItems(condition);
   for (const auto& [item, reached] : condition.itemachieves)
     if (!reached) return false;
   if (needs.money != UInt64::zero && ZQPackageMain::Instance().getMoney() < needs.money) return false;
@@ -143,7 +151,7 @@ bool ZQRPManager::checkCondition(int system, std::int64_t id, bool recheck) {
 bool ZQRPManager::checkRP(int system, bool recheck, Conditions* met) {
   if (met) met->clear();
   const System* known = findSystem(system);
-  if (known && known->module && !ZQGameModule::Instance().isUnlock(known->module)) return false;
+  if (known && !isOpen(*known)) return false;
   const auto at = _conditions.find(system);
   if (at == _conditions.end()) return false;
   bool any = false;
@@ -182,7 +190,11 @@ void ZQRPManager::onAllBagItem() { ZQHonararyTitle::Instance().initRPCondition()
 void ZQRPManager::updateRP(bool force) {
   if (!force && ZQGameClient::Instance().getTime() - _cycleEnd < kCycleTime) return;
   for (auto& [system, conditions] : _conditions)
-    for (auto& entry : conditions) entry.second->checkedByUpdate = false;
+    for (auto& entry : conditions) {
+      entry.second->checkedByUpdate = false;
+      // Also where nothing is evaluated now: the changes are forgotten after this cycle.
+      noteChangedItems(*entry.second);
+    }
   _inCycle = true;
 
   const Snapshot now = takeSnapshot();
@@ -191,8 +203,13 @@ void ZQRPManager::updateRP(bool force) {
   if (now.level != _snapshot.level) reasons |= kLevel;
   if (now.activityEnergy != _snapshot.activityEnergy) reasons |= kEnergy;
   _snapshot = now;
-  for (const System& system : kSystems)
-    if (system.reasons & reasons) checkRP(system.id, true);
+  for (const System& system : kSystems) {
+    const std::uint64_t bit = std::uint64_t{1} << system.id;
+    if (system.reasons & reasons) _due |= bit;
+    if (!(_due & bit) || !isOpen(system)) continue;
+    _due &= ~bit;
+    checkRP(system.id, true);
+  }
 
   if (uimainsystembutton& main = uimainsystembutton::Instance(); main.IsShow()) {
     Scratch<int> buttons;
@@ -229,6 +246,7 @@ void ZQRPManager::reset() {
   _conditions.clear();
   _snapshot = {};
   _reasons = 0;
+  _due = 0;
   _changedItems.clear();
   _cycleEnd = 0;
   _inCycle = false;

@@ -78,10 +78,12 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   void raise(int reason) { _reasons |= 1u << reason; }
   bool evaluate(RPCondition& condition, bool recheck, bool first);
   bool isMet(RPCondition& condition, bool first);
+  void noteChangedItems(RPCondition& condition) const;
 
   std::unordered_map<int, Conditions> _conditions;
   Snapshot _snapshot;
   unsigned _reasons = 0;  // a bit for each RPReason reported since the last cycle
+  std::uint64_t _due = 0;  // a bit for each RPSystem that a change concerns, and that was locked since
   std::unordered_map<int, int> _changedItems;
   bool _inCycle = false;
   double _cycleEnd = 0;

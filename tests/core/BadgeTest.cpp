@@ -115,6 +115,21 @@ TEST_F(BadgeTest, ALockedSystemCountsForNothingAndKeepsItsResults) {
   EXPECT_TRUE(badges.checkRP(RPSystem::Journey));
 }
 
+// The items came while the module was locked, and nothing comes with the level that opens it.
+TEST_F(BadgeTest, WhatCameWhileASystemWasLockedCountsWhenItOpens) {
+  const int level = ZQGameModule::Instance().getUnlockLevel(ZQGameModuleID::HonorTitle);
+  ASSERT_GT(level, 1);
+  ZQActorMain::Instance().setLevel(level - 1);
+  badges.updateCondition(RPSystem::HonoraryTitle, 1, {.items = {{4031, 3}}});
+  badges.onItemChange(4031, 3);
+  badges.updateRP(true);
+  badges.updateRP(true);
+  EXPECT_FALSE(badges.checkRP(RPSystem::HonoraryTitle));
+  ZQActorMain::Instance().setLevel(level);
+  badges.updateRP(true);
+  EXPECT_TRUE(badges.checkRP(RPSystem::HonoraryTitle));
+}
+
 TEST_F(BadgeTest, OneTaskOpensAModuleUntilTheNextRole) {
   ZQGameModule& modules = ZQGameModule::Instance();
   modules.reset();
