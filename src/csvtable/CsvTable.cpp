@@ -24,7 +24,7 @@ std::size_t leastSize(CsvKind kind) {
   }
 }
 
-// The cells of one record. Reading past its end gives empty values and is remembered.
+// The cells of one record. Reading past its end, or what is no Base64, gives empty values and is remembered.
 class Cells {
  public:
   explicit Cells(std::string_view bytes) : _bytes(bytes) {}
@@ -35,7 +35,11 @@ class Cells {
     return value.value_or(T{});
   }
   std::string_view bytes() { return take(number<std::uint16_t>()); }
-  std::string literal() { return ZQBase64::decode(bytes()).value_or(std::string()); }
+  std::string literal() {
+    const auto decoded = ZQBase64::decode(bytes());
+    _legible &= decoded.has_value();
+    return decoded.value_or(std::string());
+  }
   template <class T, class Read>
   std::vector<T> list(Read read) {
     const int count = number<std::uint16_t>();
@@ -53,7 +57,7 @@ class Cells {
     else
       take(leastSize(kind));
   }
-  bool whole() const { return _whole; }
+  bool sound() const { return _whole && _legible; }
 
  private:
   std::string_view take(std::size_t count) {
@@ -67,7 +71,7 @@ class Cells {
     return taken;
   }
   std::string_view _bytes;
-  bool _whole = true;
+  bool _whole = true, _legible = true;
 };
 
 template <class T>
@@ -173,9 +177,9 @@ bool CsvTable::decode(int row) const {
         break;
     }
   }
-  if (!cells.whole())
-    printLog("ERR", "table %s: record %d is shorter than its columns", _schema.logicalName, row + 1);
-  return cells.whole();
+  if (!cells.sound())
+    printLog("ERR", "table %s: record %d is too short or has broken Base64", _schema.logicalName, row + 1);
+  return cells.sound();
 }
 
 std::span<const std::pair<std::uint32_t, std::uint32_t>> CsvTable::candidates(int key,

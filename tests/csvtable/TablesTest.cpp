@@ -136,6 +136,20 @@ TEST_F(TablesTest, OfRowsWithOneKeyTheLastCounts) {
   EXPECT_EQ(modules.getDataByID(1)->listIUnlockTask, std::vector{7});
 }
 
+TEST_F(TablesTest, AnIllegibleTextIsReportedWhenItsRowIsRead) {
+  const auto token = [](int id, std::string_view icon) {
+    return big(id, 4) + text("t1") + big(0, 4) + '\0' + big(0, 4) + big(0, 4) + text(icon);
+  };
+  write("table.data", index({"a"}));
+  write("a.data", table("item/shoptoken", {token(1, ZQBase64::encode("gold")), token(2, "gold!")}));
+  load();
+  const auto& tokens = ZQCsvShoptokenManager::Instance();
+  EXPECT_EQ(tokens.getDataByID(1)->strCurrencyIcon, "gold");
+  EXPECT_EQ(logged("table item/shoptoken"), 0);
+  EXPECT_EQ(tokens.getDataByID(2)->strCurrencyIcon, "");
+  EXPECT_EQ(logged("table item/shoptoken: record 2"), 1);
+}
+
 TEST_F(TablesTest, PausesBetweenSlices) {
   const std::vector<std::string> rows(450, big(1, 4) + big(2, 4));
   write("table.data", index({"long"}));
@@ -166,6 +180,7 @@ TEST_F(TablesTest, EveryEarlyEndSaysWhy) {
   const std::string config = table("config", {std::string(20, '\0')});
   // Long enough for its columns, but its list runs past its end.
   const std::string list = table("unlockmodule", {big(1, 4) + text("") + big(1, 4) + big(9, 2) + big(0, 4)});
+  const std::string illegible = table("uimode", {text("no Base64") + '\0' + big(0, 2)});
   const struct {
     const char* name;
     std::string index, first;
@@ -180,6 +195,7 @@ TEST_F(TablesTest, EveryEarlyEndSaysWhy) {
       {"cut", index({"first", "second"}), cut, "first.data: it has a broken record", 0},
       {"short record", index({"first", "second"}), config, "first.data: it has a broken record", 0},
       {"long list", index({"first", "second"}), list, "first.data: it has a broken record", 0},
+      {"Base64", index({"first", "second"}), illegible, "first.data: it has a broken record", 0},
   };
   write("second.data", table("growthup/expamplify", {}));
   for (const auto& one : cases) {
