@@ -1,11 +1,12 @@
 // Turns off single parts of the client's work, so that their cost can be judged on a device. What is off
-// stays off when the panel closes.
+// stays off when the panel closes, for the next role too.
 #pragma once
 
 #include "client/uiperformanceauto.h"
 
 class uiperformance final : public uiperformanceauto<uiperformance> {
  public:
+  bool IsPersist() const override { return true; }
   void onShow() override;
 
  private:

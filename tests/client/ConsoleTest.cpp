@@ -1,8 +1,10 @@
 #include <fstream>
 
 #include "client/uidebug.h"
+#include "client/uidrovprofiler.h"
 #include "client/uiperformance.h"
 #include "common/Files.h"
+#include "common/Text.h"
 #include "core/ZQCommand.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -129,6 +131,39 @@ TEST_F(ConsoleTest, TheProfilerWritesATableOfFrames) {
   EXPECT_EQ(readFile(folder() + "drovperf.csv"), "\nFrameCount");
 }
 
+TEST_F(ConsoleTest, TheProfilersDialogListsTheLongestFirst) {
+  const auto measure = [](ZQSampleBase& sample, double seconds) {
+    sample.beginSample();
+    HeadlessHost::Instance().tick(seconds);
+    sample.endSample();
+  };
+  ZQProfiler& profiler = ZQProfiler::Instance();
+  profiler.addSample("never ran");
+  measure(profiler.addSample("walk"), 0.25);
+  ZQSample& fight = profiler.addSample("fight");
+  measure(fight.getSubSample("aim"), 0.125);
+  measure(fight.getSubSample("hit"), 0.5);
+  measure(fight, 1.5);
+
+  uidrovprofiler::Instance().SetShow(true);
+  // What the rows show, a line each.
+  const auto rows = [] {
+    const std::string screen = HeadlessUI::Instance().screenText("uidrovprofiler");
+    std::string text;
+    for (const std::string& line : split(screen, "\n"))
+      if (line.find("text_") != std::string::npos || line.ends_with("button_sub")) text += trim(line) + "\n";
+    return text;
+  };
+  EXPECT_EQ(rows(),
+            "text_name: fight\ntext_time: 1.500\nbutton_sub\ntext_name: walk\ntext_time: 0.250\ntext_name: "
+            "never ran\n");
+  EXPECT_TRUE(client->run("tap uidrovprofiler uilist_profiler/[fight]/button_sub"));
+  EXPECT_EQ(rows(), "text_name: hit\ntext_time: 0.500\ntext_name: aim\ntext_time: 0.125\n");
+  EXPECT_TRUE(client->run("tap uidrovprofiler button_back"));
+  EXPECT_TRUE(client->run("tap uidrovprofiler button_clear"));
+  EXPECT_EQ(rows(), "");
+}
+
 TEST_F(ConsoleTest, ThePerformancePanelRemembersItsSwitches) {
   uiperformance& panel = uiperformance::Instance();
   panel.SetShow(true);
@@ -136,6 +171,10 @@ TEST_F(ConsoleTest, ThePerformancePanelRemembersItsSwitches) {
   EXPECT_TRUE(client->run("toggle uiperformance toggle_logic on"));
   panel.SetShow(false);
   HeadlessUI::Instance().dialog("uiperformance")->Unload();
+  panel.SetShow(true);
+  panel.SetShow(false);
+  UIDlgSet::Instance().onRoleEnter(1);
+  UIDlgSet::Instance().onRoleEnter(2);
   panel.SetShow(true);
   for (const char* name : {"toggle_pet", "toggle_logic"})
     EXPECT_TRUE(panel.GetUIObject(name)->GetToggleOn()) << name;

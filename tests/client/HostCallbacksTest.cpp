@@ -7,6 +7,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "core/ZQGameString.h"
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessEffects.h"
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
@@ -93,6 +94,20 @@ TEST_F(HostCallbacksTest, OneMarkOnTheGround) {
   EXPECT_EQ(HeadlessEffects::Instance().count("10014"), 1);
   ASSERT_TRUE(client->run("world 5 6"));
   EXPECT_EQ(HeadlessEffects::Instance().count("10014"), 1);
+}
+
+TEST_F(HostCallbacksTest, TheSpaceKeyJumps) {
+  enterWorld();
+  client->wait(5);
+  const auto jumps = [&](int key, bool pressed) {
+    manager.onKeyEvent(key, pressed);
+    const bool jumped = HeadlessActors::Instance().main()->IsJumping();
+    client->wait(2);
+    return jumped;
+  };
+  EXPECT_TRUE(jumps(ZQConstants::KeyCodeSpace, true));
+  EXPECT_FALSE(jumps(ZQConstants::KeyCodeSpace, false));
+  EXPECT_FALSE(jumps(ZQConstants::KeyCodeSpace + 1, true));
 }
 
 TEST_F(HostCallbacksTest, AnErrorShowsItsOwnTextOrThatOfItsCode) {
