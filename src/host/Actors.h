@@ -40,7 +40,7 @@ struct HostSpecialMove {
   ZQVector2 pos = {};
   double speed = 0;
   double height = 0;
-  double last = 0;
+  double last = 0;  // passed on: the server's speed, or what the dungeon data says
   std::string actorAction, mountModel, mountAction, mountPoint;
   int mountEffect = 0, mountLandEffect = 0;
 };
@@ -90,6 +90,7 @@ class HostActor {
   virtual bool IsForbidSkill() { return false; }
   virtual bool IsPlayingSkillAction() { return false; }
   virtual int CS_GetMoveType() { return 0; }  // EMoveType
+  // Whether an event of that EEventType is playing or waits to.
   virtual bool HasEvent(int kind) { return false; }
 
   // Movement. Speeds are world units a second.
@@ -102,6 +103,8 @@ class HostActor {
   virtual void PushDirMoveEvent(double x, double y, double dirX, double dirY) {}
   virtual void PushFastMoveEvent(int skill, double x, double y, double speed) {}
   virtual void CS_PushSpecialMoveEvent(const HostSpecialMove& move) {}
+  // Carries it back to safe ground. The kind is always 2, and a jump's type is the server's: both for the
+  // host alone.
   virtual void CS_PushBalloonBack(int kind, const HostSpecialMove& balloon) {}
   virtual void CS_Jump() {}
   virtual void CS_NetJump(int type) {}
@@ -110,7 +113,8 @@ class HostActor {
   virtual bool CS_RaiseObject(int object) { return false; }
   virtual bool CS_PutDownObject(double x, double y) { return false; }
 
-  // Fighting. A hurt event comes back through ZQSkillManager.postProcessHurtEvent when the hit is played.
+  // Fighting. A hurt event comes back through ZQSkillManager.postProcessHurtEvent when the hit is played,
+  // with the `hpIndex` it was pushed with: that tells a hit from the HP that the server has sent since.
   virtual void SetIsFighting(bool fighting) {}
   virtual void PushSkillNormalEvent(const HostSkillEvent& event) {}
   virtual void PushSkillSingingStartEvent(const HostSkillEvent& event, double seconds) {}
@@ -150,7 +154,8 @@ class HostActor {
 };
 
 // Full actors have a model, light ones don't. `type` is of EActorType, `state` of EActorState. An id may have
-// one of each for a moment, while one replaces the other.
+// one of each for a moment, while one replaces the other: the last two remove only the full or the light one,
+// the first whatever there is.
 HostActor* CS_AddActor(std::int64_t id, int type, int state);
 HostActor* CS_AddActorLight(std::int64_t id, int type, int state);
 void CS_RemoveActor(std::int64_t id);

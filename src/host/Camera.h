@@ -33,9 +33,12 @@ struct CameraMove {
 };
 void CS_BeginSmooth(const CameraMove& move);
 void CS_BeginEasyFlyPos(const CameraMove& move, double moveTime, double stayTime);
-void CS_SetFixedCamera(double a, double b, double c, double d, double e, double f);
+// The pose as the dungeon data and the role creation write it: numbers for the host alone, passed on in their
+// order.
+void CS_SetFixedCamera(double first, double second, double third, double fourth, double fifth, double sixth);
 void CS_SetCameraMode(int mode);  // ECameraMode
-void CS_SetDistanceTween(double a, double b);
+// Moves the distance, by two numbers of the dungeon data that are passed on as they are.
+void CS_SetDistanceTween(double first, double second);
 void CS_SetCameraHideModel(bool hide);
 // False when there is no such animation. Its end is told to ZQCameraManager.
 bool CS_PlayCamAnim(const std::string& name);

@@ -46,7 +46,8 @@ class HostControl {
  public:
   virtual ~HostControl() = default;
 
-  // One listener for each control and event of UIConstants; a new one replaces the old.
+  // One listener for each control and event of UIConstants; a new one replaces the old, also while the old
+  // one runs: call a copy.
   virtual void RegListener(int event, UIListener listener) {}
   virtual void SetActive(bool active) {}
   virtual bool IsActive() { return false; }
@@ -182,8 +183,8 @@ class HostControl {
   virtual void SetListReposition(bool reposition) {}
   virtual void PlayFlyIn() {}
 
-  // Animations of the dialog's design, by name. One that is stopped goes back to its beginning, or leaves the
-  // control as it stands.
+  // Animations of the dialog's design, by name. `mode` is for the host alone: 0 or 1, as each dialog passes
+  // it. One that is stopped goes back to its beginning, or leaves the control as it stands.
   virtual void PlayAnimation(const std::string& name, int mode) {}
   virtual bool IsPlayingAnimation(const std::string& name) { return false; }
   virtual void StopAnimation(const std::string& name, bool toBeginning) {}
@@ -202,6 +203,7 @@ class HostDialog {
   virtual bool Preload() { return false; }
   virtual void SetShow(bool show) {}
   virtual void Unload() {}
+  // Not to be seen, but shown for all else: IsShow stays true, and no life-cycle callback runs.
   virtual bool IsFakeHidden() { return false; }
   virtual bool SetFakeHidden(bool hidden) { return false; }
   virtual UIObject GetUIObject(const std::string& name) { return {}; }

@@ -4,8 +4,10 @@
 #include <string>
 
 void CS_SetMaxSkillEffectCount(int count);
+// `last` is passed on for the host alone: 1 unless the dungeon data says otherwise.
 int CS_PlayEffectOnGround(int effect, double x, double y, double last);
-int CS_PlayEffect(int effect, double a, double b, double c, double last);
+// The three values after the effect are the dungeon data's too, passed on in their order.
+int CS_PlayEffect(int effect, double first, double second, double third, double last);
 void CS_SetEffectDir(int handle, double x, double y);
 void CS_SetEffectPos(int handle, double x, double y);
 // Of an effect, not of a handle: a value of EEffectType.

@@ -17,6 +17,7 @@ void CS_SetFloorShow(const std::string& floor, bool show);
 bool CS_IsFloorLoaded();
 double CS_GetSceneLoadingProgress();  // from 0 to 1
 bool CS_IsAssetLoading();
+// Where the player is: 1 at the login, 2 creating or choosing a role, 3 on a map; 0 before all that.
 void CS_SyncSceneState(int state);
 bool CS_IsPosSafe(double x, double y);
 bool CS_IsWalkablePosition(double x, double y);

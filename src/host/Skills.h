@@ -1,5 +1,6 @@
 // How skills look and sound. The host has no tables: it is told what it needs of a skill right before each
-// actor event that plays it.
+// actor event that plays it. Effects are ids, 0 for none. `effectDelayTime` and the other columns of the
+// skill's row are passed on as the table has them: their units are the host's and the table's own.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,5 @@
-// The host's clocks. None is tied to frames.
+// The host's clocks. None is tied to frames, and none stops while the game is in the background: the logic
+// counts the player's absence with them.
 #pragma once
 
 #include <cstdint>
