@@ -1,5 +1,6 @@
 #include "common/Format.h"
 
+#include <clocale>
 #include <cstdio>
 
 #include "common/Log.h"
@@ -7,6 +8,15 @@
 namespace {
 
 constexpr std::size_t kMaxWidth = 256;
+
+// What printf wrote, with a point in its numbers: it follows the locale, and hosts take over that of the
+// device.
+std::string withPoint(std::string text) {
+  const std::string_view mark = std::localeconv()->decimal_point;
+  if (const auto at = mark == "." ? std::string::npos : text.find(mark); at != std::string::npos)
+    text.replace(at, mark.size(), ".");
+  return text;
+}
 
 // One directive filled with one argument; nothing when they don't fit.
 std::optional<std::string> fill(std::string directive, const FormatArg& arg) {
@@ -59,7 +69,7 @@ std::optional<std::string> fill(std::string directive, const FormatArg& arg) {
     return wide;
   }
   if (length < 0) return std::nullopt;
-  return std::string(buffer, std::min<std::size_t>(length, sizeof buffer - 1));
+  return withPoint(std::string(buffer, std::min<std::size_t>(length, sizeof buffer - 1)));
 }
 
 std::optional<std::string> fillAll(std::string_view format, std::span<const FormatArg> args) {
@@ -107,5 +117,5 @@ std::string formatTextArgs(std::string_view format, std::span<const FormatArg> a
 
 std::string numberText(double value) {
   char buffer[64];
-  return std::string(buffer, std::snprintf(buffer, sizeof buffer, "%.14g", value));
+  return withPoint(std::string(buffer, std::snprintf(buffer, sizeof buffer, "%.14g", value)));
 }

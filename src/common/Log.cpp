@@ -1,6 +1,5 @@
 #include "common/Log.h"
 
-#include <cctype>
 #include <cstdio>
 
 #include "common/System.h"
@@ -21,7 +20,7 @@ void print(std::string_view line) {
 
 void printTagged(std::string_view tag, std::string_view format, std::span<const FormatArg> args) {
   std::string line = "[";
-  for (char c : tag) line += static_cast<char>(std::toupper(static_cast<unsigned char>(c)));
+  for (const char c : tag) line += c >= 'a' && c <= 'z' ? static_cast<char>(c - 32) : c;
   line += "] ";
   line += formatTextArgs(format, args);
   print(line);

@@ -1,5 +1,7 @@
 #include "core/Calendar.h"
 
+#include <limits>
+
 #include "common/System.h"
 #include "common/Text.h"
 #include "core/ZQConstants.h"
@@ -7,10 +9,13 @@
 namespace {
 
 constexpr int kResetHour = 5;
-constexpr double kLastMoment = 253402214400;  // the year 9999: beyond it the system's calendar fails
+// In the year 9999: beyond it the system's calendar fails, and on an old phone already after January 2038.
+constexpr double kLastMoment = 253402214400;
+constexpr double kLastKnown =
+    std::min(kLastMoment, static_cast<double>(std::numeric_limits<std::time_t>::max()));
 
 std::tm localDate(double time) {
-  return sys::localDate(static_cast<std::time_t>(time > 0 ? std::min(time, kLastMoment) : 0));
+  return sys::localDate(static_cast<std::time_t>(time > 0 ? std::min(time, kLastKnown) : 0));
 }
 
 // By the calendar, since a day on which summer time begins or ends hasn't 24 hours.
@@ -36,7 +41,8 @@ double Calendar::toTime(const Date& date) {
   fields.tm_sec = date.second;
   // Whether summer time holds is the device's to find out: broken down again, the date must be the same.
   fields.tm_isdst = -1;
-  return static_cast<double>(std::mktime(&fields));
+  const std::time_t time = std::mktime(&fields);
+  return time == -1 && date.year > 1970 ? kLastMoment : static_cast<double>(time);
 }
 
 bool Calendar::isSameDay(double first, double second) {

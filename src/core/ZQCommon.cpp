@@ -1,7 +1,5 @@
 #include "core/ZQCommon.h"
 
-#include <cctype>
-
 #include "actor/ZQActor.h"
 #include "common/Text.h"
 #include "core/Calendar.h"
@@ -27,9 +25,11 @@ std::string numbered(std::string_view prefix, int number) {
   return gameText(std::string(prefix) + std::to_string(number));
 }
 
+// For names of code only: under a Turkish locale std::tolower leaves the I as it is.
 std::string lower(std::string_view text) {
   std::string result(text);
-  for (char& c : result) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  for (char& c : result)
+    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
   return result;
 }
 
