@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "common/Log.h"
+#include "core/ZQConstants.h"
 #include "headless/HeadlessClient.h"
 #include "headless/Terminal.h"
 
@@ -16,7 +17,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* kHelp =
-    R"(client [--data DIR] [--write DIR] [--script FILE] [--fast] [--seed N] [--clock TIME] [--log]
+    R"(client [--data DIR] [--write DIR] [--script FILE] [--fast] [--seed N] [--clock TIME] [--phone] [--log]
 
 Plays the game in the terminal, a line at a time. The line `help` lists the lines that it takes.
 
@@ -26,6 +27,7 @@ Plays the game in the terminal, a line at a time. The line `help` lists the line
 --fast     game time passes without waiting
 --seed     the seed of chance
 --clock    the device's date at the start: "2026-03-14 10:00"
+--phone    on a phone, where the servers' silence is noticed and the debug console locked
 --log      the client's whole log on the error output, not only its errors
 
 The same seed, clock and lines give the same output. The exit code is 0 when every line could be carried out,
@@ -54,6 +56,11 @@ std::optional<std::string> readOptions(std::span<char*> words, Options& options)
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string option = words[i];
     const std::string value = i + 1 < words.size() ? words[i + 1] : "";
+    if (option == "--phone") {
+      // The one that writes apart from the game's files.
+      options.client.runtime = ZQConstants::OS_iOS;
+      continue;
+    }
     if (option == "--fast" || option == "--log" || option == "--help") {
       (option == "--fast" ? options.fast : option == "--log" ? options.log : options.help) = true;
       continue;

@@ -28,14 +28,24 @@ add_custom_command(OUTPUT ${SAMPLE}.stamp
   COMMAND ${CMAKE_COMMAND} -E touch ${SAMPLE}.stamp
   DEPENDS ${DATA} ${LISTS} ${GENERATOR} VERBATIM)
 add_custom_target(sample ALL DEPENDS ${SAMPLE}.stamp)
-add_dependencies(client sample)
+
+# Languages of players' devices, for the tests: this system may have none.
+foreach(LANGUAGE de_DE tr_TR)
+  set(FOLDER ${PROJECT_BINARY_DIR}/locale/${LANGUAGE}.UTF-8)
+  add_custom_command(OUTPUT ${FOLDER}/LC_CTYPE COMMAND localedef -i ${LANGUAGE} -f UTF-8 ${FOLDER} VERBATIM)
+  list(APPEND LANGUAGES ${FOLDER}/LC_CTYPE)
+endforeach()
+file(MAKE_DIRECTORY ${PROJECT_BINARY_DIR}/locale)
+add_custom_target(languages ALL DEPENDS ${LANGUAGES})
+add_dependencies(client sample languages)
 
 # What all tests share, GoogleTest's precompiled headers above all.
 file(GLOB SUPPORT_SOURCES CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(testsupport STATIC ${SUPPORT_SOURCES})
 target_include_directories(testsupport PUBLIC tests)
 target_compile_definitions(testsupport PUBLIC SAMPLE_DIR="${SAMPLE}/" SOURCE_DIR="${PROJECT_SOURCE_DIR}/"
-                           PYTHON="${Python3_EXECUTABLE}" CLIENT="$<TARGET_FILE:client>")
+                           PYTHON="${Python3_EXECUTABLE}" CLIENT="$<TARGET_FILE:client>"
+                           LANGUAGES_DIR="${PROJECT_BINARY_DIR}/locale")
 target_link_libraries(testsupport PUBLIC headless GTest::gtest GTest::gmock GTest::gtest_main)
 target_precompile_headers(testsupport PRIVATE src/common/std.h <filesystem> <fstream> <gtest/gtest.h> <gmock/gmock.h>)
 
@@ -66,6 +76,11 @@ file(GLOB PLAYTHROUGHS CONFIGURE_DEPENDS sample/playthroughs/*.txt)
 foreach(FILE ${PLAYTHROUGHS})
   get_filename_component(NAME ${FILE} NAME_WE)
   add_test(NAME play_${NAME} COMMAND tools/playthrough --twice $<TARGET_FILE:client> ${NAME}
+           WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+endforeach()
+# On phones the client leaves servers that fall silent: one of these plays for longer than it waits.
+foreach(NAME tour activity)
+  add_test(NAME play_${NAME}_phone COMMAND tools/playthrough $<TARGET_FILE:client> ${NAME} --phone
            WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
 endforeach()
 

@@ -13,6 +13,7 @@
 
 namespace {
 constexpr int kAccount = 7;
+constexpr double kHeartBeat = ZQProtoDefine::KeepAliveInterval;
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleServer>("account");
 }  // namespace
@@ -25,7 +26,9 @@ void SampleServer::serve() {
     VersionAckA2C ack;
     ack.set_version(version);
     send(ack);
+    send(HeartBeatReqA2C(), kHeartBeat);
   });
+  on([](const HeartBeatAckC2A&) { send(HeartBeatReqA2C(), kHeartBeat); });
   on([this](const LoginReqC2A&) {
     LoginAckA2C ack;
     ack.set_result(queue > 0 ? static_cast<int>(EMsgResult::ZQ_LOGIN_ONLINE_MAX) : loginResult);
