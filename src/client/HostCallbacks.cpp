@@ -169,7 +169,7 @@ void ZQGameManager::onEventFromSdk(const std::string& text) {
 }
 
 void ZQGameManager::callbackTokenInvalid(int answer) {
-  if (answer == UIConstants::MB_OK) CS_Logout();
+  if (answer == UIConstants::Answer_OK) CS_Logout();
 }
 
 void ZQGameManager::doSdkCommand(int command, const std::string& argument) {

@@ -15,7 +15,7 @@ void printTagged(std::string_view tag, std::string_view format, std::span<const 
 std::string stackText();
 void printStack();
 // Lines of printInfo are written from debug level 2 on.
-inline int DEBUG = 0;
+inline int debugLevel = 0;
 
 template <class... Args>
 void printLog(std::string_view tag, std::string_view format, const Args&... args) {
@@ -30,5 +30,5 @@ void printError(std::string_view format, const Args&... args) {
 
 template <class... Args>
 void printInfo(std::string_view format, const Args&... args) {
-  if (DEBUG >= 2) printLog("INFO", format, args...);
+  if (debugLevel >= 2) printLog("INFO", format, args...);
 }

@@ -82,7 +82,7 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
 
   std::unordered_map<int, Conditions> _conditions;
   Snapshot _snapshot;
-  unsigned _reasons = 0;  // a bit for each RPReason reported since the last cycle
+  unsigned _reasons = 0;   // a bit for each RPReason reported since the last cycle
   std::uint64_t _due = 0;  // a bit for each RPSystem that a change concerns, and that was locked since
   std::unordered_map<int, int> _changedItems;
   bool _inCycle = false;

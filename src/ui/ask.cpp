@@ -5,6 +5,6 @@
 
 void ask(const std::string& text, std::function<void()> onOK) {
   uimessagebox::Instance().show(text, [onOK = std::move(onOK)](int answer) {
-    if (answer == UIConstants::MB_OK) onOK();
+    if (answer == UIConstants::Answer_OK) onOK();
   });
 }

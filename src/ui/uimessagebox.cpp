@@ -39,7 +39,7 @@ void uimessagebox::update() {
   const double passed = ZQGameClient::Instance().getTime() - _fStartTime;
   const int left = static_cast<int>(roundHalfUp(std::max(0.0, _fCountDown - passed)));
   showCountDown(left);
-  if (left == 0) answer(_bCountDownOK ? UIConstants::MB_OK : UIConstants::MB_CANCEL);
+  if (left == 0) answer(_bCountDownOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel);
 }
 
 void uimessagebox::showCountDown(int seconds) {
@@ -52,8 +52,8 @@ void uimessagebox::answer(int result) {
   if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
 }
 
-void uimessagebox::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
-void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }
+void uimessagebox::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
+void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
 void uimessagebox::onbutton_close(const UIObject&) {
-  answer(_bTellClose ? UIConstants::MB_CLOSE : UIConstants::MB_CANCEL);
+  answer(_bTellClose ? UIConstants::Answer_Close : UIConstants::Answer_Cancel);
 }

@@ -11,14 +11,14 @@
 
 class uimessagebox final : public uimessageboxauto<uimessagebox> {
  public:
-  // The callback gets MB_OK or MB_CANCEL of UIConstants.
+  // The callback gets Answer_OK or Answer_Cancel of UIConstants.
   void show(const std::string& text, std::function<void(int result)> callback = nullptr);
   // With seconds for one of the buttons, the box answers as that button when they have passed.
   void showMore(const std::string& title, const std::string& text, const std::string& cancelText,
                 const std::string& okText, std::function<void(int result)> callback,
                 std::optional<double> okSeconds = std::nullopt,
                 std::optional<double> cancelSeconds = std::nullopt);
-  // For the question just asked, where cancel is a deed of its own: the close button answers MB_CLOSE.
+  // For the question just asked, where cancel is a deed of its own: the close button answers Answer_Close.
   void tellClose() { _bTellClose = true; }
 
   bool IsPersist() const override { return true; }

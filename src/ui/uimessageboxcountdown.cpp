@@ -20,7 +20,7 @@ void uimessageboxcountdown::onShow() {
   _countdown.start(
       _nCountdown,
       [this](double left) { _text_lefttime->SetPureText(ZQCommon::getTimeStr(std::ceil(left))); },
-      [this] { answer(_bAutoCloseOK ? UIConstants::MB_OK : UIConstants::MB_CANCEL); });
+      [this] { answer(_bAutoCloseOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel); });
 }
 
 void uimessageboxcountdown::answer(int result) {
@@ -28,6 +28,6 @@ void uimessageboxcountdown::answer(int result) {
   if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
 }
 
-void uimessageboxcountdown::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
-void uimessageboxcountdown::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }
-void uimessageboxcountdown::onbutton_close(const UIObject&) { answer(UIConstants::MB_CANCEL); }
+void uimessageboxcountdown::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
+void uimessageboxcountdown::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
+void uimessageboxcountdown::onbutton_close(const UIObject&) { answer(UIConstants::Answer_Cancel); }

@@ -11,8 +11,8 @@
 
 class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessageboxcountdown> {
  public:
-  // A title or text that is absent stays as it is on the screen. The callback gets MB_OK or MB_CANCEL of
-  // UIConstants after the box has gone: MB_OK when the time is up if `autoOK`.
+  // A title or text that is absent stays as it is on the screen. The callback gets Answer_OK or Answer_Cancel
+  // of UIConstants after the box has gone: Answer_OK when the time is up if `autoOK`.
   void showContent(const std::optional<std::string>& title, const std::optional<std::string>& text,
                    double seconds, std::function<void(int result)> callback, bool autoOK);
 

@@ -18,7 +18,7 @@ void uimessageboxspecial::onShow() {
 
 void uimessageboxspecial::update() {
   const double left = _closeTime - ZQGameClient::Instance().getTime();
-  if (left < 0) return answer(UIConstants::MB_CANCEL);
+  if (left < 0) return answer(UIConstants::Answer_Cancel);
   _text_message->SetText(_content + formatText("(%ds)", static_cast<int>(left)));
 }
 
@@ -27,5 +27,5 @@ void uimessageboxspecial::answer(int result) {
   if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
 }
 
-void uimessageboxspecial::onbutton_ok(const UIObject&) { answer(UIConstants::MB_OK); }
-void uimessageboxspecial::onbutton_cancel(const UIObject&) { answer(UIConstants::MB_CANCEL); }
+void uimessageboxspecial::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
+void uimessageboxspecial::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }

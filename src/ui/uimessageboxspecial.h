@@ -1,4 +1,4 @@
-// A question whose text ends with the seconds left. It answers MB_CANCEL when they have passed; a new
+// A question whose text ends with the seconds left. It answers Answer_Cancel when they have passed; a new
 // question replaces the old, whose callback is then never called.
 #pragma once
 
@@ -10,7 +10,7 @@
 
 class uimessageboxspecial final : public uimessageboxspecialauto<uimessageboxspecial> {
  public:
-  // The callback gets MB_OK or MB_CANCEL of UIConstants after the box has gone.
+  // The callback gets Answer_OK or Answer_Cancel of UIConstants after the box has gone.
   void show(const std::string& text, std::function<void(int result)> callback, double seconds);
 
   void onShow() override;

@@ -18,10 +18,10 @@ class ScriptTest : public FightTest {
 };
 
 TEST_F(ScriptTest, AScriptIsLoadedOnceAndAMissingOneIsReportedOnlyWhenDebugging) {
-  const int level = std::exchange(DEBUG, 2);
+  const int level = std::exchange(debugLevel, 2);
   spawn(Scripted + 95, {5, 5});
   spawn(Scripted + 95, {6, 5});
-  DEBUG = level;
+  debugLevel = level;
   EXPECT_EQ(logged("Load scriptfile: monster.monsterfunction_95"), 1);
   for (const bool debug : {false, true}) {
     config.bIsDebug = debug;

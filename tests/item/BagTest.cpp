@@ -250,7 +250,7 @@ TEST_F(BagTest, OffersGoldForMissingLockGold) {
   EXPECT_TRUE(ask(101));
   EXPECT_THAT(screen("uimessagebox"), HasSubstr("Make up 70 of it with 7 gold?"));
   play("tap uimessagebox button_ok");
-  EXPECT_THAT(answers, ElementsAre(UIConstants::MB_OK));
+  EXPECT_THAT(answers, ElementsAre(UIConstants::Answer_OK));
 
   EXPECT_TRUE(ask(111));
   play("tap uimessagebox button_ok");

@@ -20,7 +20,7 @@ class MessageBoxTest : public ClientTest {
   }
   std::function<void(int)> note(const std::string& name = "") {
     return [this, name](int result) {
-      answers.push_back(name + (result == UIConstants::MB_OK ? "ok" : "cancel"));
+      answers.push_back(name + (result == UIConstants::Answer_OK ? "ok" : "cancel"));
     };
   }
   std::vector<std::string> answers;
@@ -174,6 +174,6 @@ TEST_F(MessageBoxTest, ClosingIsToldApartOnlyForTheQuestionThatAsks) {
   }
   box.show("Sell it?", keep);
   tap("uimessagebox", "button_close");
-  EXPECT_EQ(results,
-            (std::vector<int>{UIConstants::MB_CLOSE, UIConstants::MB_CANCEL, UIConstants::MB_CANCEL}));
+  EXPECT_EQ(results, (std::vector<int>{UIConstants::Answer_Close, UIConstants::Answer_Cancel,
+                                       UIConstants::Answer_Cancel}));
 }

@@ -105,7 +105,7 @@ void ZQActivity::doExptransmitMsg() {
 
 // Only an acceptance can be held back: a refusal goes out whatever the role is doing.
 void ZQActivity::onCallbackExptransmit(int answer, std::int64_t request) {
-  if (answer == UIConstants::MB_OK) {
+  if (answer == UIConstants::Answer_OK) {
     if (ZQActorMain::Instance().getFightingStatus()) return notify("uicheckfriend_exptransmit_infighting");
     if (ZQManor::Instance().isDrinking())
       return uimessagebox::Instance().show(gameText("uihouse_leave_drinkingwarn"), [this, request](int then) {
@@ -116,7 +116,7 @@ void ZQActivity::onCallbackExptransmit(int answer, std::int64_t request) {
 }
 
 void ZQActivity::onCallbackExptransmitEX(int answer, std::int64_t request) {
-  const bool agree = answer == UIConstants::MB_OK;
+  const bool agree = answer == UIConstants::Answer_OK;
   const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
   if (agree && !(map && map->bIsTransmitExp)) return notify("uicheckfriend_exptransmit_maplimit");
   reqAnswerExpTransmit(request, agree);
@@ -147,5 +147,5 @@ void ZQActivity::onExpTransmitFinishNtfM2C(const ExpTransmitFinishNtfM2C& msg) {
 }
 
 void ZQActivity::onCallbackExptransmitFinish(int answer, std::int64_t player) {
-  if (answer == UIConstants::MB_OK) ZQFriend::Instance().reqAddFriend(player);
+  if (answer == UIConstants::Answer_OK) ZQFriend::Instance().reqAddFriend(player);
 }

@@ -139,7 +139,7 @@ void ZQActorHandler::onInteractReqG2C(const InteractReqG2C& msg) {
 }
 
 void ZQActorHandler::onCallbackInteract(int answer, std::int64_t inviter, int action) {
-  if (answer != UIConstants::MB_OK)
+  if (answer != UIConstants::Answer_OK)
     return player().reqInteractRes(inviter, EPlayerInteractResult::EPlayerInteractResult_Reject, action);
   const ZQActor* other = ZQActorManager::Instance().findActorByID(inviter);
   if (player().isClimbing() || (other && other->isClimbing())) return notify("uicheckfriend_isclimbing");

@@ -166,7 +166,7 @@ bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
   };
   if (mustConfirmLeaving())
     uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [enter](int answer) {
-      if (answer == UIConstants::MB_OK) enter();
+      if (answer == UIConstants::Answer_OK) enter();
     });
   else
     enter();
@@ -292,7 +292,7 @@ bool ZQActorMain::startSeekPosSkill(int index) {
   }
   if (!mustConfirmLeaving()) return flyToSeekPos(index);
   uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [this, index](int answer) {
-    if (answer == UIConstants::MB_OK)
+    if (answer == UIConstants::Answer_OK)
       flyToSeekPos(index);
     else
       clearPathInfo();

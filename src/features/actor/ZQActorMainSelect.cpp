@@ -86,7 +86,7 @@ void ZQActorMain::onMapChangeFinish() {
 }
 
 void ZQActorMain::onCallbackBind(int answer) {
-  if (answer == UIConstants::MB_OK) ZQGameManager::Instance().doSdkCommand(ESdkCommand::SetUserBind);
+  if (answer == UIConstants::Answer_OK) ZQGameManager::Instance().doSdkCommand(ESdkCommand::SetUserBind);
   bGotPlataccid = false;
 }
 
@@ -131,7 +131,7 @@ void ZQActorMain::reqRename(const std::string& name) {
 }
 
 void ZQActorMain::renameCallback(int answer, const std::string& name) {
-  if (answer != UIConstants::MB_OK) return;
+  if (answer != UIConstants::Answer_OK) return;
   if (utf8len(name) > ZQConstants::MaxNameLength)
     return uinotification::Instance().addText(gameText("changename_errorlength"));
   ChangeNameReqC2G req;

@@ -135,7 +135,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
 
   // The actors within a radius, each with its distance, in no order. The friends of `enemiesOf` may be left
   // out.
-  const std::vector<Near>& near(const ZQVector2& centre, double radius, const ZQActor* enemiesOf = nullptr);
+  const std::vector<Near>& nearTo(const ZQVector2& centre, double radius, const ZQActor* enemiesOf = nullptr);
   template <class Test>
   bool anyNear(const ZQVector2& centre, double radius, const ZQActor* enemiesOf, Test test);
   void buildGrid();

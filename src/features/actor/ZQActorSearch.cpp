@@ -128,8 +128,8 @@ bool ZQActorManager::anyNear(const ZQVector2& centre, double radius, const ZQAct
   return !amongFriends && _wild.any(centre, radius, test);
 }
 
-const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& centre, double radius,
-                                                              const ZQActor* enemiesOf) {
+const std::vector<ZQActorManager::Near>& ZQActorManager::nearTo(const ZQVector2& centre, double radius,
+                                                                const ZQActor* enemiesOf) {
   _near.clear();
   anyNear(centre, radius, enemiesOf, [this](const Near& one) {
     _near.push_back(one);
@@ -141,7 +141,7 @@ const std::vector<ZQActorManager::Near>& ZQActorManager::near(const ZQVector2& c
 Scratch<ZQActor*> ZQActorManager::findActorsByRange(const ZQActor& actor, const ZQVector2& centre,
                                                     double radius, bool enemies) {
   Scratch<Near> found;
-  for (const Near& one : near(centre, radius, enemies ? &actor : nullptr))
+  for (const Near& one : nearTo(centre, radius, enemies ? &actor : nullptr))
     if (one.actor != &actor && one.actor->canBeAttacked() && actor.isEnemy(one.actor) == enemies)
       found.push_back(one);
   std::sort(found.begin(), found.end(), [](const Near& a, const Near& b) {
@@ -166,7 +166,7 @@ ZQActor* ZQActorManager::nearest(const ZQVector2& centre, double range, Accept a
   ZQActor* best = nullptr;
   std::pair<double, std::size_t> least{range, 0};
   // A copy: accepting asks the host and the rules, which may search too.
-  for (const Near& one : Scratch<Near>(near(centre, range))) {
+  for (const Near& one : Scratch<Near>(nearTo(centre, range))) {
     if (std::pair(one.distance, one.order) >= least || !accept(*one.actor)) continue;
     least = {one.distance, one.order};
     best = one.actor;
@@ -237,7 +237,7 @@ Scratch<ZQActor*> ZQActorManager::chooseTargets(const std::vector<Near>& found,
 Scratch<ZQActor*> ZQActorManager::findActorsBySkillCircle(const SkillOrigin& origin, const ZQVector2& centre,
                                                           double radius, const ZQCsvSkill& skill) {
   const double axis = areaAxis(origin, centre).getAngle();
-  Scratch<Near> found(near(centre, radius, enemiesOf(origin, skill)));
+  Scratch<Near> found(nearTo(centre, radius, enemiesOf(origin, skill)));
   std::erase_if(found, [&](const Near& one) {
     return !isInAngle(*one.actor, centre, axis, skill.iAOEAngle) || !isSkillTarget(origin, *one.actor, skill);
   });
@@ -249,7 +249,7 @@ Scratch<ZQActor*> ZQActorManager::findActorsBySkillRect(const SkillOrigin& origi
                                                         const ZQCsvSkill& skill) {
   const ZQVector2 axis = areaAxis(origin, centre);
   const ZQVector2 ahead = axis * (length / 2), aside = ZQVector2{-axis.fY, axis.fX} * (width / 2);
-  Scratch<Near> found(near(centre, (ahead + aside).length(), enemiesOf(origin, skill)));
+  Scratch<Near> found(nearTo(centre, (ahead + aside).length(), enemiesOf(origin, skill)));
   std::erase_if(found, [&](const Near& one) {
     return !ZQGlobals::isIntersectPointSquare(one.actor->getCachedPos(), centre + ahead - aside,
                                               centre + ahead + aside, centre - ahead + aside,
@@ -311,7 +311,7 @@ ZQActor* ZQActorManager::findActorByAutoCombat(const ZQVector2& centre, double r
     return attacker;
   // A player who left the area isn't called back to it for just anybody.
   candidates.clear();
-  for (const Near& one : near(centre, radius))
+  for (const Near& one : nearTo(centre, radius))
     if (isPreferred(*one.actor) || distance(*one.actor) < radius * 2) candidates.push_back(one.actor);
   return choose([&](const ZQActor& actor) { return std::pair(!isPreferred(actor), distance(actor)); },
                 candidates);

@@ -436,7 +436,7 @@ void uiactorhead::setNear(const ZQActorNpc& npc, Head& head) {
   const bool near =
       (npc.getCachedPos() - ZQActorMain::Instance().getCachedPos()).lengthSqr() <= range * range;
   const bool interacts = head.nearness == Nearness::InteractNpc;
-  if (std::exchange(head.near, near) != near) head.button->SetActive(near);
+  if (std::exchange(head.isNear, near) != near) head.button->SetActive(near);
   if (interacts) setNpcHelpWork(near, npc.getID());
   if (near || interacts) checkAutoInteract(npc, near);
 }

@@ -51,7 +51,7 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
     unsigned changed = 0;  // of Change
     UIObject name, hpBar, honoraryTitle, league, mate, statusTitle, button;
     Nearness nearness = Nearness::None;
-    bool near = false;
+    bool isNear = false;
     std::vector<std::pair<List, UIObject>> items;  // that follow the actor
   };
   // An NPC that talks by itself while the player has one of the tasks.

@@ -125,7 +125,7 @@ void uineweventluckycat::onbutton_yellow(const UIObject&) {
   const ZQCsvLuckycat* row = nextRoll();
   if (!row) return notify("uineweventluckycat_notimes");
   const auto onCallback = [this, row](int answer) {
-    if (answer == UIConstants::MB_OK) _doStart(row);
+    if (answer == UIConstants::Answer_OK) _doStart(row);
   };
   if (!ZQPackageMain::Instance().checkExchangeLockGold(row->iCostGold, onCallback)) _doStart(row);
 }

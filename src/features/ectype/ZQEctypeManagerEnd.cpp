@@ -48,7 +48,7 @@ void ZQEctypeManager::start(int dungeon) {
 }
 
 void ZQEctypeManager::callbackTeam(int result, const ZQCsvEctypeBaseInfo& row) {
-  if (result != UIConstants::MB_OK) return;
+  if (result != UIConstants::Answer_OK) return;
   ZQTeam::Instance().reqQuitTeam();
   reset();
   requestEntry(row);

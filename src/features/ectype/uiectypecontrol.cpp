@@ -22,7 +22,7 @@ void uiectypecontrol::askToQuit() {
 
 // The box outlasts a change of map, and its answer isn't meant for the next dungeon.
 void uiectypecontrol::onMessageBoxQuit(int result, int map) {
-  if (result != UIConstants::MB_OK || map != ZQSceneManager::Instance().getMapID()) return;
+  if (result != UIConstants::Answer_OK || map != ZQSceneManager::Instance().getMapID()) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }

@@ -176,7 +176,7 @@ void uitower::onEnterCallback() {
 }
 
 void uitower::onTeamCallback(int result) {
-  if (result != UIConstants::MB_OK) return;
+  if (result != UIConstants::Answer_OK) return;
   ZQTeam::Instance().reqQuitTeam();
   tower().reqChallengeNextFloor();
 }

@@ -222,8 +222,8 @@ void uiequiprandompro::recastCallback(int result, int part, const UInt64& guid,
                                       const std::vector<int>& locked) {
   ZQEquipMain& equipment = ZQEquipMain::Instance();
   if (equipment.getEquipInfo(part).guid() != guid) return;
-  if (result == UIConstants::MB_OK) equipment.reqRecastSave(part);
-  if (result == UIConstants::MB_CANCEL) equipment.reqRecast(part, locked);
+  if (result == UIConstants::Answer_OK) equipment.reqRecastSave(part);
+  if (result == UIConstants::Answer_Cancel) equipment.reqRecast(part, locked);
 }
 
 void uiequiprandompro::onbutton_save(const UIObject&) {

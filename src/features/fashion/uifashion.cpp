@@ -346,6 +346,6 @@ void uifashion::onbutton_close(const UIObject&) {
 }
 
 void uifashion::_onSaveWhenClosed(int result, const WornSet& set) {
-  if (result == UIConstants::MB_OK) save(set);
+  if (result == UIConstants::Answer_OK) save(set);
   UIManager::Instance().onDlgClose(*this);
 }

@@ -43,7 +43,7 @@ bool ZQPackageMain::doItemSplitOperation(const UInt64& guid, int count) {
 }
 
 void ZQPackageMain::onSplitCallback(int result, const UInt64& guid, int count) {
-  if (result == UIConstants::MB_OK && getItemByOnlyId(guid)) reqResolveItem(guid, count);
+  if (result == UIConstants::Answer_OK && getItemByOnlyId(guid)) reqResolveItem(guid, count);
 }
 
 void ZQPackageMain::reqResolveItem(const UInt64& guid, int count) {

@@ -76,7 +76,7 @@ void ZQFaction::onFactionChangeCoinNtfG2C(const FactionChangeCoinNtfG2C& msg) {
 }
 
 void ZQFaction::onChangeCallback(int answer, int price) {
-  if (answer != UIConstants::MB_OK) return;
+  if (answer != UIConstants::Answer_OK) return;
   ZQCondition::Instance().checkLockGold(price) ? reqFactionChange() : notify("uifactionchosse_lacklockgold");
 }
 

@@ -138,7 +138,7 @@ void ZQLeague::onLeagueMusterReqG2C(const LeagueMusterReqG2C& msg) {
 }
 
 void ZQLeague::onMusterCallback(int result) {
-  if (result == UIConstants::MB_OK) reqResponseMuster();
+  if (result == UIConstants::Answer_OK) reqResponseMuster();
 }
 
 void ZQLeague::reqResponseMuster() {

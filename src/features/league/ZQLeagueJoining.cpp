@@ -178,11 +178,11 @@ void ZQLeague::onLeagueFriendOfferAckM2C(const LeagueFriendOfferAckM2C& msg) {
 }
 
 void ZQLeague::friendInviteCallback(int result, std::int64_t session) {
-  reqFriendInvite(result == UIConstants::MB_OK, session);
+  reqFriendInvite(result == UIConstants::Answer_OK, session);
 }
 
 void ZQLeague::friendOfferCallback(int result, std::int64_t session) {
-  reqFriendOffer(result == UIConstants::MB_OK, session);
+  reqFriendOffer(result == UIConstants::Answer_OK, session);
 }
 
 void ZQLeague::reqFriendInvite(bool accept, std::int64_t session) {

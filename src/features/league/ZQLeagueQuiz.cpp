@@ -65,7 +65,7 @@ void ZQLeague::onQuestionEndNtfG2C(const QuestionEndNtfG2C&) {
 }
 
 void ZQLeague::onLinkGoToBonfireConfirm(int result) {
-  if (result != UIConstants::MB_OK) return;
+  if (result != UIConstants::Answer_OK) return;
   ZQActorMain::Instance().cutPathFind();
   ZQActivity::Instance().join(BonfireActivityID);
 }

@@ -84,7 +84,7 @@ void ZQLeagueWar::onLeagueFightFlyToMapNtfG2C(const LeagueFightFlyToMapNtfG2C&) 
 }
 
 void ZQLeagueWar::flyToMapCallback(int result) {
-  if (result == UIConstants::MB_OK) reqFlyIn();
+  if (result == UIConstants::Answer_OK) reqFlyIn();
 }
 
 void ZQLeagueWar::onLeagueFightTimeNtfG2C(const LeagueFightTimeNtfG2C& msg) {

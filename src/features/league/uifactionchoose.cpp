@@ -50,7 +50,7 @@ void uifactionchoose::confirm(const std::string& question, int faction) {
 }
 
 void uifactionchoose::onConfirmCallback(int answer, int faction) {
-  if (answer != UIConstants::MB_OK) return;
+  if (answer != UIConstants::Answer_OK) return;
   ZQFaction::Instance().reqJoinFaction(faction);
   SetShow(false);
 }

@@ -165,7 +165,7 @@ void uileaguecreate::onbutton_create(const UIObject&) {
 }
 
 void uileaguecreate::callbackLockGold(int answer) {
-  if (IsShow() && answer == UIConstants::MB_OK)
+  if (IsShow() && answer == UIConstants::Answer_OK)
     ZQLeague::Instance().reqCreate(_callbackname, _callbackdeclaration);
 }
 

@@ -84,5 +84,5 @@ void uileaguedonate::onRefused() {
 }
 
 void uileaguedonate::onCallbackLockGold(int answer, int count) {
-  if (IsShow() && answer == UIConstants::MB_OK) donate(count);
+  if (IsShow() && answer == UIConstants::Answer_OK) donate(count);
 }

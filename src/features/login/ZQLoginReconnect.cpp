@@ -100,7 +100,7 @@ void ZQLogin::doReconnectFailed() {
 }
 
 void ZQLogin::callbackReconnectFailed(int answer) {
-  if (answer != UIConstants::MB_OK) return quitToLogin();
+  if (answer != UIConstants::Answer_OK) return quitToLogin();
   if (_refused || !ZQDrovNetwork::Instance().isConnected()) tryReconnect();
 }
 
@@ -113,7 +113,7 @@ void ZQLogin::doPingReconnect() {
 }
 
 void ZQLogin::callbackPingReconnect(int answer) {
-  if (answer == UIConstants::MB_OK &&
+  if (answer == UIConstants::Answer_OK &&
       ZQDrovNetwork::Instance().getPing() >= ZQConfig::Instance().nHighPingReconnect)
     doReconnect();
 }

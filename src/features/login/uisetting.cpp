@@ -93,7 +93,7 @@ void uisetting::chooseQuality(int level) {
   if (level == setting().nRenderQuality) return;
   if (level == ZQGameSetting::Quality_Simple || level < setting().nRenderQuality) return applyQuality(level);
   uimessagebox::Instance().show(gameText("SystemSetting_ManuExcellentQuality"), [this, level](int answer) {
-    if (answer != UIConstants::MB_OK) return;
+    if (answer != UIConstants::Answer_OK) return;
     applyQuality(level);
     ZQUserConfig::Instance().setRenderQuality(level);
   });

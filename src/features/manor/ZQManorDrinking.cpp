@@ -86,7 +86,7 @@ void ZQManor::onManorDrinkEndNtfG2C(const ManorDrinkEndNtfG2C& msg) {
   const ZQItem* drink = msg.leftdrinktime() > 0 ? bestOwnedDrink() : nullptr;
   if (!drink || !drink->isDrinkItem()) return;
   const auto onAnswer = [this, itemId = drink->itemCsv->iItemID](int answer) {
-    if (answer == UIConstants::MB_OK) reqDrink(itemId);
+    if (answer == UIConstants::Answer_OK) reqDrink(itemId);
   };
   uimessageboxcountdown::Instance().showContent(gameText("manor_drinkagaintitle"),
                                                 gameText("manor_drinkagain", drink->itemCsv->strName),

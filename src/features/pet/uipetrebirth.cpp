@@ -60,8 +60,8 @@ void askToKeepPerfect(const Candidate& asked) {
   uimessagebox& box = uimessagebox::Instance();
   box.showMore(gameText("uipetrebirth_title"), gameText("uipetrebirth_rebirthgiveupperfect"),
                gameText("uipetrebirth_cancel"), gameText("uipetrebirth_ok"), [asked](int answer) {
-                 if (answer == UIConstants::MB_OK) take(asked);
-                 if (answer == UIConstants::MB_CANCEL && candidate() == asked) roll(asked.pet);
+                 if (answer == UIConstants::Answer_OK) take(asked);
+                 if (answer == UIConstants::Answer_Cancel && candidate() == asked) roll(asked.pet);
                });
   // Cancel throws the perfect roll away, which closing the box must not.
   box.tellClose();

@@ -112,8 +112,8 @@ void ZQMarriage::onMarriageDivorceApplyAckG2C(const MarriageDivorceApplyAckG2C&)
       gameText("marriage_divorce_title"),
       gameText("marriage_divorce_content", defuse(marriageData.spousename())),
       gameText("marriage_divorce_cancel"), gameText("marriage_divorce_ok"), [this](int answer) {
-        reqAnswerDivorce(answer == UIConstants::MB_OK ? EMarriageReplyType::EMarriageReplyType_Agree
-                                                      : EMarriageReplyType::EMarriageReplyType_Reject);
+        reqAnswerDivorce(answer == UIConstants::Answer_OK ? EMarriageReplyType::EMarriageReplyType_Agree
+                                                          : EMarriageReplyType::EMarriageReplyType_Reject);
       });
 }
 

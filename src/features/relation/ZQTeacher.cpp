@@ -168,7 +168,7 @@ void ZQTeacher::onAskRelationAgreeNtfG2C(const AskRelationAgreeNtfG2C& msg) {
       defuse(asker.card.name) +
           gameText(asksForMaster ? "uiteacher_answer_teacher_info" : "uiteacher_answer_student_info"),
       [this, id = asker.card.id, type = asker.type](int answer) {
-        reqAnswerShitu(id, type, answer == UIConstants::MB_OK);
+        reqAnswerShitu(id, type, answer == UIConstants::Answer_OK);
       });
 }
 

@@ -297,7 +297,7 @@ void uicheckfriend::transmitExp() {
 }
 
 void uicheckfriend::callbackExptransmit(int answer, std::int64_t player) {
-  if (answer == UIConstants::MB_OK) ZQActivity::Instance().reqExpTransmitReq(player);
+  if (answer == UIConstants::Answer_OK) ZQActivity::Instance().reqExpTransmitReq(player);
 }
 
 void uicheckfriend::sendGift() {

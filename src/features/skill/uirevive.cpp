@@ -117,7 +117,7 @@ void uirevive::onbutton_revive(const UIObject&) {
 }
 
 void uirevive::callbackLockGold(int answer) {
-  if (IsShow() && answer == UIConstants::MB_OK) _doSendRelive();
+  if (IsShow() && answer == UIConstants::Answer_OK) _doSendRelive();
 }
 
 void uirevive::_doSendRelive() {

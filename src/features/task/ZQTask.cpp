@@ -363,7 +363,7 @@ void ZQTask::onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C&)
                ZQCommon::getQualityColoredText(scroll.iQuality, scroll.strName)),
       gameText("uimessage_normalcancel"), gameText("uimessage_normalok"),
       [item = scroll.iItemID](int answer) {
-        if (answer == UIConstants::MB_OK) useScroll(item);
+        if (answer == UIConstants::Answer_OK) useScroll(item);
       },
       kSecondsToRefuse);
 }

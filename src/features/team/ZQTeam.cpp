@@ -322,7 +322,8 @@ void ZQTeam::onApplyTeamLeaderNtfM2C(const ApplyTeamLeaderNtfM2C& msg) {
   uimessageboxcountdown::Instance().showContent(
       gameText("uiteam_member_applyleader_title"),
       gameText("uiteam_member_applyleader_content", defuse(applicant->name)), kVoteSeconds,
-      [this, cbd](int answer) { reqRspApplyTeamLeader(cbd, answer == UIConstants::MB_OK ? 1 : 0); }, false);
+      [this, cbd](int answer) { reqRspApplyTeamLeader(cbd, answer == UIConstants::Answer_OK ? 1 : 0); },
+      false);
 }
 
 void ZQTeam::onQuitTeamAckG2C(const QuitTeamAckG2C& msg) {

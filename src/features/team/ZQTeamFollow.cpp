@@ -212,7 +212,7 @@ void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C& msg) {
   _placeLeader(msg.mapid(), _nLeaderLineID, {msg.posx(), msg.posy()});
   uimessageboxcountdown::Instance().showContent(
       gameText("teamfollow_call_title"), gameText("teamfollow_call_content"), kCallSeconds,
-      [this, leader](int answer) { _answerCall(leader, answer == UIConstants::MB_OK); }, true);
+      [this, leader](int answer) { _answerCall(leader, answer == UIConstants::Answer_OK); }, true);
 }
 
 void ZQTeamFollow::_answerCall(std::int64_t leader, bool follow) {

@@ -269,7 +269,7 @@ void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg) {
   uimessagebox::Instance().show(gameText("uiteam_autoteam_newteam"),
                                 [this, dungeon = _autoTeamEctypeEquipID](int answer) {
                                   _autoEquipID.reset();
-                                  if (answer == UIConstants::MB_OK && _tryCreateTeam())
+                                  if (answer == UIConstants::Answer_OK && _tryCreateTeam())
                                     _autoEquipID = dungeon;
                                 });
 }

@@ -273,7 +273,7 @@ void uimallshop::onbutton_buy(const UIObject&) {
     return notify("uimallshop_not_enough_gold");
   if (goods->currencytype == MallItemCurrencyType::CurrencyType_LockGold) {
     const auto onAnswer = [this, shown = *goods, count](int result) {
-      if (result == UIConstants::MB_OK && IsShow() && isStillOffered(shown)) sendBuy(shown, count);
+      if (result == UIConstants::Answer_OK && IsShow() && isStillOffered(shown)) sendBuy(shown, count);
     };
     if (ZQPackageMain::Instance().checkExchangeLockGold(price.total(), onAnswer)) return;
   }
