@@ -151,7 +151,9 @@ class LuckyCatTest : public AwardTest {
 };
 
 TEST_F(LuckyCatTest, TheReelStopsOnEachAmountEvenWhenRolledAgainAtOnce) {
+  EXPECT_FALSE(sees(kHub, "uilist_award/[Lucky cat]/image_redpoint"));
   play("give 3 1000\nwait 0.2");
+  EXPECT_TRUE(sees(kHub, "uilist_award/[Lucky cat]/image_redpoint"));
   EXPECT_THAT(column(cat, "uilist_roll", "text_percent"),
               ElementsAre("+135%", "+150%", "+180%", "+200%", "+250%", "+300%"));
   EXPECT_EQ(text(cat, "text") + " " + text(cat, "text_times"), "100 3");
@@ -166,6 +168,7 @@ TEST_F(LuckyCatTest, TheReelStopsOnEachAmountEvenWhenRolledAgainAtOnce) {
   answer(460);
   play("give 3 60\nwait 0.5");
   EXPECT_EQ(text(cat, "text_money"), "1000");
+  EXPECT_FALSE(isNotified("You gain 60 bound gold."));
   EXPECT_EQ(outcome(), "460");
   EXPECT_EQ(text(cat, "text_money"), "1060");
 

@@ -65,10 +65,13 @@ TEST_F(ItemSeamsTest, TheGiftListCountsWhatIsLeftAfterAGift) {
 
 TEST_F(ItemSeamsTest, WhatAPartnerGainsIsToldInTheChat) {
   logIn({.level = 30});
-  play("give 15101 2\nwait 1\ngive 15101 3\nwait 1");
-  const auto& history = ZQChat::Instance().getChatHistory();
-  ASSERT_FALSE(history.empty());
-  EXPECT_THAT(history.back()->strContent, testing::AllOf(HasSubstr("You gain 3 x"), HasSubstr("Linen Cap")));
+  for (const auto& [item, name] :
+       {std::pair{15101, "Linen Cap"}, {15202, "Sable's Soul"}, {15301, "Dim Soul"}}) {
+    play(formatText("give %d 2\nwait 1\ngive %d 3\nwait 1", item, item));
+    const auto& history = ZQChat::Instance().getChatHistory();
+    ASSERT_FALSE(history.empty());
+    EXPECT_THAT(history.back()->strContent, testing::AllOf(HasSubstr("You gain 3 x"), HasSubstr(name)));
+  }
 }
 
 TEST_F(ItemSeamsTest, AnOpenLeagueShopFollowsTheContribution) {

@@ -6,6 +6,7 @@
 #include "core/ZQRPManager.h"
 #include "core/core.enums.h"
 #include "league/uileaguecreate.h"
+#include "mainscreen/mainscreen.enums.h"
 #include "protocol/league_protocol.h"
 #include "protocol/team_protocol.h"
 #include "support/SampleGameTest.h"
@@ -153,8 +154,61 @@ INSTANTIATE_TEST_SUITE_P(
                           {RPSystem::LeagueSign, RPSystem::LeagueShop, RPSystem::LeagueSalary,
                            RPSystem::LeagueDonate, RPSystem::LeagueAchievement}},
                     Badge{"activity", "", "missed"}, Badge{"journey", "level 1\njourney 1", "level 60"},
-                    Badge{"luckdraw", "", "wheelstars 30"}),
+                    Badge{"luckdraw", "", "wheelstars 30"},
+                    // The first pack is credited at once, the second when the windows are closed.
+                    Badge{"recharge", R"(credit 0
+                        tap uimainsystembutton uilist_activity/[main_mall]/button_activity
+                        tap uimallmain toggle_recharge
+                        tap uimallrecharge uilist_goodslist/[$0.99]/button_buy
+                        wait 4
+                        credit 8
+                        tap uimallrecharge uilist_goodslist/[$4.99]/button_buy)",
+                          "wait 1"},
+                    Badge{"newevent", R"(toggle uimainsystembutton toggle_control off
+                        tap uimainsystembutton uilist_activity/[main_newevent]/button_activity
+                        await uineweventlevelevent Claim
+                        tap uineweventlevelevent uilist_reward_levelevent/[Reach level 30]/button_reward
+                        tap uineweventmain uilist_award/[League contest]/toggle_aorb
+                        tap uineweventmain uilist_award/[News]/toggle_aorb
+                        tap uineweventmain uilist_award/[Passing it on]/toggle_aorb
+                        await uineweventlevelevent Claim
+                        tap uineweventlevelevent uilist_reward_levelevent/0/button_reward
+                        tap uineweventmain uilist_award/[Chest hunt]/toggle_aorb
+                        await uineweventlevelevent Claim
+                        tap uineweventlevelevent uilist_reward_levelevent/0/button_reward
+                        wait 1
+                        take 3
+                        wait 6)",
+                          "give 3 100"},
+                    Badge{"award7day", R"(toggle uimainsystembutton toggle_control off
+                        tap uimainsystembutton uilist_activity/[main_award7day]/button_activity
+                        tap uiaward7day button_recieved)",
+                          R"(nextday
+                        await uichooserole
+                        tap uichooserole button_create
+                        await uimainsystembutton
+                        toggle uimainsystembutton toggle_control off)"}),
     [](const auto& info) { return info.param.icon; });
+
+TEST_F(WaysInTest, TheActivitiesAreFramedUntilTheNewOnesHaveBeenSeen) {
+  logIn({.level = 30});
+  play("wait 2");
+  closeWindows();
+  const auto isFramed = [] {
+    for (const auto& frame : control(kHub, "uilist_kuang").items())
+      if (frame->GetUserDataNumber(0) == int{EMainSystemButton::Activity}) return frame->IsActive();
+    return false;
+  };
+  const std::string row = turnTo("activity");
+  EXPECT_TRUE(isFramed());
+  play(formatText("tap %s %s/button_activity\nwait 1", kHub, row));
+  for (int row = 0; row < control("uiactivitylist", "uilist_activitylist").rowCount(); ++row)
+    if (const std::string mark = formatText("uilist_activitylist/%d/button_new", row);
+        sees("uiactivitylist", mark))
+      play("tap uiactivitylist " + mark);
+  closeWindows();
+  EXPECT_FALSE(isFramed());
+}
 
 TEST_F(WaysInTest, TheAwardBadgeGoesOutWithTheLastAwardAndComesBack) {
   logIn({.level = 30});

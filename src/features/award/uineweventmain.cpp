@@ -42,6 +42,7 @@ void hidePage(const Row& row) {
 
 void uineweventmain::onInit() {
   onFillRow(_uilist_award, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::LockGold, _onPurse);
 }
 
 void uineweventmain::setType(int type) {
@@ -135,6 +136,11 @@ void uineweventmain::refreshDetail() {
   for (const Row* row : _listShow)
     if (row->iID != nSelectID) hidePage(*row);
   if (const auto selected = positionOf(nSelectID)) dialogOf(*_listShow[*selected])->SetShow(true);
+}
+
+void uineweventmain::onLockGold(const ZQEvent&) {
+  refreshRedpoint();
+  uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::NewEvent);
 }
 
 void uineweventmain::refreshRedpoint() {

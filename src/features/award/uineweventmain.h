@@ -7,6 +7,7 @@
 
 #include "award/uineweventmainauto.h"
 #include "common/Timer.h"
+#include "core/ZQEventManager.h"
 
 struct ZQCsvNeweventuimain;
 
@@ -27,6 +28,7 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
 
   void onShow() override;
   void onHide() override;
+  void onDestroy() override { _onPurse.remove(); }
 
   std::optional<int> nSelectID;
 
@@ -42,6 +44,8 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
   void refreshList();
   void refreshDetail();
   void _refreshRedpoint();
+  // The cat's red point depends on it.
+  void onLockGold(const ZQEvent&);
   void onLoopSetData(const UIObject& item, int index);
   void onToggleItem(int id);
 
@@ -49,4 +53,5 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
   Rows _listShow;
   bool _bRefresh = false, _bRedpointPending = false;
   Timer _timerRedpoint;
+  EventListener _onPurse{this, &uineweventmain::onLockGold};
 };
