@@ -104,6 +104,8 @@ TEST_F(FreeAwardsTest, BothSevenDayScreensMoveOnWithEachDayTaken) {
     EXPECT_FALSE(control(dialog, "button_recieved").isEnabled());
     tap(dialog, "group_day7/toggle_aorb");
     EXPECT_EQ(control(dialog, "uiactor_award").model.file, "body_m");
+    take(5);
+    EXPECT_THAT(slotsWith(dialog, "image_textaward"), ElementsAre(7)) << "where the player looks";
   }
   ASSERT_TRUE(hasButton("main_award7day"));
   take(7);
@@ -183,6 +185,7 @@ TEST_F(FreeAwardsTest, APaidRestCostsWhatWasAsked) {
   tap(page, "button_getexp");
   play("await uimessagebox for 7 bound gold?\nrested 2000\nwait 0.2\ntap uimessagebox button_ok");
   EXPECT_THAT(requests<GetOfflineExpReqC2G>(), IsEmpty());
+  EXPECT_TRUE(control(page, "toggle_pay").GetToggleOn());
   play("await uimessagebox for 15 bound gold?\ntap uimessagebox button_ok");
   EXPECT_THAT(requests<GetOfflineExpReqC2G>(), ElementsAre("type: 2"));
   EXPECT_EQ(ZQUserConfig::Instance().getOfflineExp(), 2);

@@ -278,8 +278,9 @@ TEST_F(PartnerGrowthTest, ASlotsButtonFindsEquipsOrCloses) {
   play("tap uipartnerequip uilist_source/0/button_source");
   EXPECT_EQ(logged("tradeItemCSV not found 15103"), 1);
 
+  play("tap uipartneradvance group_equip03/button_item");
   give(15103, 2);
-  play("tap uipartneradvance group_equip03/button_item\ntap uipartnerequip button_use\nwait 0.2");
+  play("tap uipartnerequip button_use\nwait 0.2");
   EXPECT_EQ(sent<PartnerAddEquipReqC2G>().at(0).equipindex(), 2);
   EXPECT_TRUE(sees(kAdvance, "fx_ui_partneradvance_czb3"));
   play("tap uipartneradvance group_equip03/button_item");

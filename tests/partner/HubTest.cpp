@@ -150,6 +150,9 @@ TEST_F(PartnerHubTest, TheTeamIsEditedWithinItsOpenSlotsAndSentOnOK) {
   EXPECT_FALSE(control(kTeam, "uilist_partnerlist/[Lark]/toggle_puton").GetToggleOn());
   choose("Bram", false);
   choose("Lark", true);
+  PartnerSetBattleAckG2C earlier;
+  for (const int id : {Bram, Sable}) earlier.add_partneridlist(id);
+  receive(earlier);
   EXPECT_THAT(slots(), ElementsAre("Sable", "Lark", ""));
   EXPECT_TRUE(sees(kTeam, "uilist_team/2/image_lock"));
   play("tap uipartnerteam uilist_team/0/button_putoff");
@@ -192,6 +195,8 @@ TEST_F(PartnerHubTest, CommonSoulsAreExchangedByTheCountChosen) {
   EXPECT_EQ(std::tuple(text(kCompose, "text_now_name"), text(kCompose, "text_chosencount"),
                        text(kCompose, "text_mymoneyprice")),
             std::tuple("Hide Scrap", "1", "2"));
+  give(DimSoul, 3);
+  EXPECT_EQ(text(kCompose, "text_mymoneyprice"), "5");
 
   play("toggle uipartnercompose uilist_items/2/toggle_chosen on\ntap uipartnercompose button_add");
   EXPECT_EQ(text(kCompose, "text_chosencount"), "0") << "none of that grade";

@@ -32,6 +32,7 @@ TEST_F(PetChooserTest, TheOwnTeamSendsOnlyAChangeThatThePlayersLevelAllows) {
 
   chooser().show(EPetTeamType::Self);
   pick(1);
+  givePet({.kind = Lamb});
   EXPECT_FALSE(control("uipetchose", "uilist_petlist/0/toggle_chosen").GetToggleOn());
   EXPECT_TRUE(chooser().GetUIObject("group_pet")->FindChild("image_icon")->IsActive());
   confirm();

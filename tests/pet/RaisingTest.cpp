@@ -117,6 +117,7 @@ TEST_F(PetStarTest, AStarThatComesAfterTheAnswerIsDrawnWithItsEffect) {
   tap("button_starrising");
   EXPECT_TRUE(toast("lack the money"));
   giveItem(ZQConstants::MoneyItemID, 1);
+  EXPECT_EQ(text("text_havemoney"), "400");
   giveItem(StarFeather, 1);
   tap("button_starrising");
   EXPECT_TRUE(toast("lack the items"));
@@ -284,6 +285,19 @@ TEST_F(PetRebirthTest, LockGoldPaysForAllItemsOnlyWhileThePetsChoiceIsOn) {
   ASSERT_EQ(requests.size(), 2u);
   EXPECT_EQ(requests[0].isautobuy(), 1);
   EXPECT_EQ(requests[1].isautobuy(), 0);
+}
+
+TEST_F(PetRebirthTest, NoSecondRollIsPaidForBeforeTheFirstIsSeen) {
+  leaveUnanswered<RebirthPetReqC2G>();
+  giveItem(RebirthPill, 9);
+  tap("button_rebirth");
+  tap("button_rebirth");
+  EXPECT_EQ(rolls(), 1u);
+  RebirthPetAckG2C refusal;
+  refusal.set_result(EPetRaiseResult::ePetRaise_LackItem);
+  receive(refusal);
+  tap("button_rebirth");
+  EXPECT_EQ(rolls(), 2u);
 }
 
 TEST_F(PetRebirthTest, OnlyTheCancelButtonThrowsAPerfectRollAway) {

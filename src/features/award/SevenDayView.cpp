@@ -27,7 +27,8 @@ void SevenDayView::onShow() {
 
 void SevenDayView::onGetAward() {
   if (!_dialog.IsShow()) return;
-  _selectIndex = std::min(_selectIndex + 1, kDays);
+  if (_selectIndex == ZQAward::Instance().getMaxGotReward7Day())
+    _selectIndex = std::min(_selectIndex + 1, kDays);
   refresh();
 }
 

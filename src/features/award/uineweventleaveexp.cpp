@@ -5,8 +5,12 @@
 #include "login/ZQUserConfig.h"
 #include "ui/ask.h"
 
+void uineweventleaveexp::onShow() {
+  _view.refresh(static_cast<OfflineExpMode>(ZQUserConfig::Instance().getOfflineExp()));
+}
+
 void uineweventleaveexp::refresh() {
-  if (IsShow()) _view.refresh(static_cast<OfflineExpMode>(ZQUserConfig::Instance().getOfflineExp()));
+  if (const auto offer = _view.chosen(); offer && IsShow()) _view.refresh(offer->mode);
 }
 
 bool uineweventleaveexp::getIsLock() const { return !ZQAward::Instance().hasOfflineExp(); }

@@ -8,7 +8,7 @@
 class uineweventleaveexp final : public uineweventleaveexpauto<uineweventleaveexp>, public HubPage {
  public:
   void refresh();
-  void onShow() override { refresh(); }
+  void onShow() override;
   bool getIsLock() const override;
   bool getRedpoint(int) const override { return !getIsLock(); }
 

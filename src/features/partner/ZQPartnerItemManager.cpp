@@ -40,6 +40,7 @@ void ZQPartnerItemManager::refreshRedpoint() {
   uipartnerlevelup::Instance().refreshItem();
   uipartnerbag::Instance().refresh();
   uipartneradvance::Instance().refreshDynamic();
+  uipartnerequip::Instance().refresh();
   ZQRPManager::Instance().onPartnerItem();
 }
 
@@ -78,6 +79,4 @@ void ZQPartnerItemManager::onComposePartnerItemAckG2C(const ComposePartnerItemAc
     return;
   }
   uinotification::Instance().addText(gameText("ItemCompose") + gameText("Success"));
-  uipartnerequip::Instance().refreshEquip();
-  uipartnerequip::Instance().refreshCompose();
 }

@@ -147,6 +147,7 @@ void ZQPartnerManager::onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNt
   }
   setCommonSouls(msg.commonsoullist());
   uipartnerstar::Instance().refresh();
+  uipartnercompose::Instance().refreshPrice();
 }
 
 void ZQPartnerManager::reqPartnerStoneComose(int formulaid, int num) {

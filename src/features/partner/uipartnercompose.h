@@ -8,6 +8,7 @@ struct ZQCsvPartnercompose;
 class uipartnercompose final : public uipartnercomposeauto<uipartnercompose> {
  public:
   void refresh();
+  void refreshPrice();
   void onShow() override;
 
  private:
@@ -20,7 +21,6 @@ class uipartnercompose final : public uipartnercomposeauto<uipartnercompose> {
   void onLoopSetData(const UIObject& item, int index);
   void onToggleChanged(const UIObject& toggle);
   void setChosenItem(const ZQCsvPartnercompose* row);
-  void refreshPrice();
   std::int64_t price() const;
   int held() const;
 

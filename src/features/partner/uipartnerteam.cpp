@@ -20,11 +20,17 @@ void uipartnerteam::show(int teamType) {
 
 bool uipartnerteam::isInTeam(int partnerID) const { return std::ranges::count(_listTempTeam, partnerID) > 0; }
 
+void uipartnerteam::onShow() {
+  _listTempTeam = _listTeam;
+  refresh();
+}
+
 void uipartnerteam::refresh() {
   if (!IsShow()) return;
-  _listTempTeam.clear();
-  if (_teamType == EPartnerTeamType::Default) _listTempTeam = ZQPartnerManager::Instance().getBattleList();
-  if (_teamType == EPartnerTeamType::Arena) _listTempTeam = ZQArena::Instance().getPartnerList();
+  const bool changed = _listTempTeam != _listTeam;
+  _listTeam = _teamType == EPartnerTeamType::Arena ? ZQArena::Instance().getPartnerList()
+                                                   : ZQPartnerManager::Instance().getBattleList();
+  if (!changed) _listTempTeam = _listTeam;
   refreshList();
   refreshTeam();
 }

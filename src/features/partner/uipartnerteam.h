@@ -13,13 +13,13 @@ struct EPartnerTeamType {
 class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
  public:
   void show(int teamType);
-  // Starts again from the team as it is.
+  // Takes over the team as it is, unless the player has begun to change it.
   void refresh();
   void refreshList();
   void refreshTeam();
   bool isInTeam(int partnerID) const;
 
-  void onShow() override { refresh(); }
+  void onShow() override;
 
  private:
   void onbutton_ok(const UIObject&) override;
@@ -29,6 +29,7 @@ class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
   bool putOn(int partnerID);
 
   int _teamType = EPartnerTeamType::Default;
+  std::vector<int> _listTeam;      // where the player's changes began
   std::vector<int> _listTempTeam;  // 0 is an empty slot that keeps its place
   Timer _teamTimer;
 };

@@ -43,6 +43,7 @@ void ZQPetManager::reset() {
   _battlePetActorID = _offlinePet = std::nullopt;
   _fPetDeadTime = 0;
   _rebirthData.reset();
+  bRebirthUnanswered = false;
 }
 
 std::vector<const ZQPetData*> ZQPetManager::getPetDataList() const {
@@ -124,7 +125,7 @@ void ZQPetManager::onAddPetAckG2C(const AddPetAckG2C& msg) {
   _listPetData.emplace_back(msg.petdata());
   refreshRPSetFree(true);
   uipetmain::Instance().refresh();
-  uipetchose::Instance().refresh();
+  uipetchose::Instance().refreshList();
   notify("AddPetPrompt", defuse(msg.petdata().name()));
 }
 

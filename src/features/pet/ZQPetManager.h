@@ -80,6 +80,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   // What the last rebirth rolled; the server holds it, for one pet, until it is applied.
   std::optional<UInt64> getRebirthDBID() const { return _rebirthDBID; }
   const std::optional<ClientPetData>& getRebirthData() const { return _rebirthData; }
+  bool bRebirthUnanswered = false;
   static int getSumFruitGrowth(const ZQPetData* pet);
   static std::string getPetSkillDescription(int skillId, int skillLevel);
 

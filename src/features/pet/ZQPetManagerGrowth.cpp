@@ -117,6 +117,7 @@ void ZQPetManager::reqRebirthPet(const UInt64& dbid, bool isAutoBuy) {
   auto req = requestFor<RebirthPetReqC2G>(dbid);
   req.set_isautobuy(isAutoBuy ? 1 : 0);
   send(req);
+  bRebirthUnanswered = true;
 }
 
 void ZQPetManager::reqSetPetRebirthData() { send(SetPetRebirthDataReqC2G()); }
@@ -174,6 +175,7 @@ void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
 }
 
 void ZQPetManager::onRebirthPetAckG2C(const RebirthPetAckG2C& msg) {
+  bRebirthUnanswered = false;
   if (raiseRefused(msg.result()) || !getPetByDBID(msg.dbid())) return;
   _rebirthDBID = msg.dbid();
   _rebirthData = msg.has_rebirthdata() ? std::optional(msg.rebirthdata()) : std::nullopt;

@@ -47,7 +47,8 @@ std::int64_t lockGoldPrice(const ZQCsvPet& kind) {
 
 void roll(const UInt64& dbid) {
   const ZQPetData* pet = pets().getPetByDBID(dbid);
-  if (!pet || !pet->petCsv) return;
+  // Another would throw the last one away before it was seen.
+  if (!pet || !pet->petCsv || pets().bRebirthUnanswered) return;
   const ZQCsvPet& kind = *pet->petCsv;
   const ZQPackageMain& bag = ZQPackageMain::Instance();
   const bool buys = bag.getItemNumber(kind.iRebirthItemID) < kind.iRebirthItemNum;
@@ -68,6 +69,11 @@ void askToKeepPerfect(const Candidate& asked) {
 }
 
 }  // namespace
+
+void uipetrebirth::onShow() {
+  pets().bRebirthUnanswered = false;
+  PetPage::onShow();
+}
 
 void uipetrebirth::_refresh() {
   const ZQPetData* pet = selectedPet();

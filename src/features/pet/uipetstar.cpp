@@ -19,6 +19,8 @@ const ZQCsvPetstar* starRow(int stars) { return ZQCsvPetstarManager::Instance().
 
 }  // namespace
 
+void uipetstar::onInit() { ZQEventManager::Instance().addEventListener(ZQEventConstants::Money, _onMoney); }
+
 void uipetstar::show(const std::optional<UInt64>& dbid) {
   _dbid = dbid;
   showOrRedraw();
@@ -61,13 +63,17 @@ void uipetstar::refresh() {
   refreshItem();
   const ZQCsvPetstar* next = starRow(record.star() + 1);
   _text_needmoney->SetPureText(next ? next->n64RisingStarNeedMoney.toString() : "");
-  _text_havemoney->SetPureText(ZQPackageMain::Instance().getMoney().toString());
+  refreshMoney();
   showPageModels(false);
 
   if (!_raisedStar)
     _fx_ui_petstar_1->SetActive(false);
   else if (_raisedStar != record.star())
     onStarUp();
+}
+
+void uipetstar::refreshMoney() {
+  if (IsShow()) _text_havemoney->SetPureText(ZQPackageMain::Instance().getMoney().toString());
 }
 
 void uipetstar::refreshItem() {

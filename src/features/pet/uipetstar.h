@@ -19,10 +19,13 @@ class uipetstar final : public uipetstarauto<uipetstar> {
 
   void onShow() override;
   void onHide() override { showPageModels(true); }
+  void onDestroy() override { _onMoney.remove(); }
 
  private:
+  void onInit() override;
   void onbutton_starrising(const UIObject&) override;
 
+  void refreshMoney();
   // Null when it has left, or its kind is unknown.
   const ZQPetData* pet() const;
   static void showPageModels(bool shown);
@@ -32,4 +35,5 @@ class uipetstar final : public uipetstarauto<uipetstar> {
   // The star that the effect plays on. The pet's update may come after the answer, and moves it there.
   std::optional<int> _raisedStar;
   PetCostCell _cost;
+  EventListener _onMoney{[this](const ZQEvent&) { refreshMoney(); }};
 };
