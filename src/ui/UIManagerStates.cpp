@@ -102,6 +102,8 @@ void UIManager::leaveTemporaryState(int state) {
     _statesUnder.pop_back();
   }
   if (next != _nCurState) _nOldState = std::exchange(_nCurState, next);
+  // A talk that waits there keeps the HUD hidden, the joystick of photo mode with it.
+  hideBasicUI();
   showState(next);
 }
 

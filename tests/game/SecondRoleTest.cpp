@@ -18,6 +18,7 @@ class SecondRoleTest : public WholeGameTest, public testing::WithParamInterface<
     play("role Egret 60");
     ZQLogin::Instance().quitToRoleChose();
     play("await uichooserole Egret");
+    expectPeace();
     seedRandom(1);
     play(formatText("toggle uichooserole toggle_choose%d on", SampleServer::Instance().roles.size()));
     SampleServer::Instance().setClock(*parseClock("2026-03-20 09:00"));
@@ -41,19 +42,6 @@ TEST_P(SecondRoleTest, SeesNothingOfTheFirst) {
   changeRole();
   Screens seen = lookEverywhere(kMoment);
   for (const auto& [way, screen] : expected) EXPECT_EQ(seen[way], screen) << way;
-}
-
-// The others have no servers, choose another one, or have a second role of their own.
-std::vector<std::string> storiesOfOneRole() {
-  std::vector<std::string> names = stories();
-  std::erase_if(names, [](const std::string& name) {
-    const auto has = [&](const char* word) {
-      return std::ranges::any_of(actionsOf(name),
-                                 [&](const std::string& line) { return line.starts_with(word); });
-    };
-    return !has("login") || has("role ");
-  });
-  return names;
 }
 
 INSTANTIATE_TEST_SUITE_P(, SecondRoleTest, testing::ValuesIn(storiesOfOneRole()),

@@ -1,6 +1,10 @@
 #include "WholeGameTest.h"
 
+#include "host/Scene.h"
+#include "network/ZQProtoHandler.h"
+#include "protocol/gameworld_protocol.h"
 #include "support/PatientPlayer.h"
+#include "support/Stories.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
@@ -21,6 +25,40 @@ void WholeGameTest::closeWindows() {
   client->wait(0.6);
   if (!sees("uimainsystembutton", "uilist_systembutton")) client->run("tap uimainsystembutton button_system");
   client->wait(0.2);
+}
+
+std::set<std::string> WholeGameTest::visible() {
+  std::set<std::string> names;
+  for (HeadlessDialog* dialog : ui().shown())
+    if (ui().isVisible(*dialog)) names.insert(dialog->name);
+  return names;
+}
+
+void WholeGameTest::expectPeace() {
+  constexpr double kLongEnough = 60;
+  const std::string scene = CS_GetSceneName();
+  const std::set<std::string> before = visible();
+  server().forget();
+  log.clear();
+  for (const auto& [typeId, bytes] : std::map(server().latest()))
+    if (!ZQProtoHandler::Instance().isOfSession(typeId)) server().sendBytes(typeId, bytes);
+  client->wait(kLongEnough);
+  for (const std::string& name : visible()) EXPECT_TRUE(before.contains(name)) << name;
+  EXPECT_EQ(CS_GetSceneName(), scene);
+  EXPECT_EQ(logged("error send"), 0);
+  for (const int typeId : server().receivedTypes()) EXPECT_EQ(typeId, PingReqC2G::kProtocol);
+}
+
+std::vector<std::string> storiesOfOneRole() {
+  std::vector<std::string> names = stories();
+  std::erase_if(names, [](const std::string& name) {
+    const auto has = [&](const char* word) {
+      return std::ranges::any_of(actionsOf(name),
+                                 [&](const std::string& line) { return line.starts_with(word); });
+    };
+    return !has("login") || has("role ");
+  });
+  return names;
 }
 
 WholeGameTest::Screens WholeGameTest::lookEverywhere(const std::string& moment) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "support/SampleGameTest.h"
 
@@ -13,7 +14,15 @@ class WholeGameTest : public SampleGameTest {
   // Each button of the main screen, and each page of the window that it opens. With a `moment`, the servers'
   // clock is put back to it before every touch.
   Screens lookEverywhere(const std::string& moment = {});
+  // The names of what a player sees now.
+  static std::set<std::string> visible();
+  // No role is in the world. What its servers had still on their way arrives, and what waited for its time
+  // has it: nothing opens, loads or is sent.
+  void expectPeace();
 
  private:
   void closeWindows();
 };
+
+// The others have no servers, choose another role, or have a second one of their own.
+std::vector<std::string> storiesOfOneRole();

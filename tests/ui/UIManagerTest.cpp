@@ -1,3 +1,5 @@
+#include "activity/uiwhitemapbossdead.h"
+#include "skill/uirevive.h"
 #include "ui/UITest.h"
 #include "ui/uiinquiry.h"
 #include "ui/uimessagebox.h"
@@ -83,6 +85,37 @@ TEST_F(UIManagerTest, TemporaryStatesEndInAnyOrder) {
   manager.setUIState(C::UISTATE_LOADING);
   manager.leaveTemporaryState(C::UISTATE_VIDEO);
   EXPECT_EQ(manager.getUIState(), C::UISTATE_LOADING);
+}
+
+// Here all states but the house's close everything that they may.
+TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
+  using C = UIConstants;
+  const std::pair<int, uibase*> overlays[] = {{C::UISTATE_WATCH, uibase::find("uicutscene2")},
+                                              {C::UISTATE_VIDEO, uibase::find("uicutscene")},
+                                              {C::UISTATE_PHOTO, uibase::find("uiphoto")}};
+  HeadlessUI& ui = HeadlessUI::Instance();
+  uibase &line = uiinquiry::Instance(), &revival = uirevive::Instance(),
+         &result = uiwhitemapbossdead::Instance();
+  line.SetCanvasType(C::CANVAS_HUD);
+  for (const int under : {C::UISTATE_MAIN, C::UISTATE_HOUSE})
+    for (const auto& [state, overlay] : overlays) {
+      manager.setUIState(under);
+      line.SetShow(true);
+      revival.SetShow(true);
+      manager.enterTemporaryState(state);
+      EXPECT_TRUE(ui.isVisible(host(*overlay))) << state;
+      result.SetShow(true);  // comes meanwhile
+      for (const uibase* dialog : {&line, &revival})
+        EXPECT_FALSE(ui.isVisible(host(*dialog))) << state << dialog->getName();
+      manager.leaveTemporaryState(state);
+      EXPECT_FALSE(overlay->IsShow()) << state;
+      for (const uibase* dialog : {&line, &revival, &result})
+        EXPECT_TRUE(ui.isVisible(host(*dialog))) << state << dialog->getName();
+    }
+  // Another map has no use for them.
+  manager.enterTemporaryState(C::UISTATE_PHOTO);
+  manager.setUIState(C::UISTATE_LOADING);
+  for (const char* name : {"uiphoto", "uirevive", "uiinquiry"}) EXPECT_FALSE(uibase::find(name)->IsShow());
 }
 
 TEST_F(UIManagerTest, TheHudIsHiddenAndShownAsItWas) {
@@ -175,9 +208,15 @@ TEST_F(UIManagerTest, ACloseWaitsForItsAnimation) {
     manager.onDlgClose(tip);
     if (hidden) tip.SetShow(false);
     tip.SetShow(true);
+    EXPECT_EQ(host(tip).played.back(), "open") << hidden;
     client->wait(1);
     EXPECT_TRUE(tip.IsShow()) << hidden;
   }
+  manager.onDlgClose(tip);
+  tip.show("c", "d");
+  client->wait(1);
+  EXPECT_TRUE(tip.IsShow());
+  EXPECT_EQ(text(tip, "text_title"), "c");
 
   uibase& huge = uinotificationhuge::Instance();
   huge.SetShow(true);

@@ -73,6 +73,7 @@ void ZQActivity::reset() {
   _dicTaskActivityIDs.clear();
   _listMsgAskExpTransmit.clear();
   listNews.clear();
+  _timerCheckNewsActivitiy.stop();
   bHasOpenFindBack = bAutoShow = _bInitReq = false;
   _nRoomActivityType = 0;
 }

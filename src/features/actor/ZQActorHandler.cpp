@@ -52,7 +52,10 @@ Actor* ZQActorHandler::add(const SnapShotCharacterData& character, int type, boo
       id, type, dead ? EActorState::EActorState_Dead : EActorState::EActorState_Normal));
 }
 
-void ZQActorHandler::reset() { _strOfflineExp.reset(); }
+void ZQActorHandler::reset() {
+  _strOfflineExp.reset();
+  bMaxExp = false;
+}
 
 void ZQActorHandler::update() {
   ZQActorManager& actors = ZQActorManager::Instance();

@@ -11,6 +11,7 @@
 #include "core/ZQGameManager.h"
 #include "core/ZQGameString.h"
 #include "core/core.enums.h"
+#include "ectype/ZQEctypeManager.h"
 #include "host/Platform.h"
 #include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
@@ -76,6 +77,8 @@ void ZQActorMain::onMapChangeFinish() {
   _listAreatrigger = ZQCsvAreatriggerManager::Instance().getDataListByMapCsvID(scene.getMapID());
   _dicAreatrigger.clear();
   if (isHugged()) setHugged(getHuggedActorID());
+  // Dead on arrival, or since before: the change has closed the offer to rise.
+  if (isDead() && !ZQEctypeManager::Instance().isSingle()) onStartDead();
 
   if (bGotPlataccid && scene.csvWorldMap && !scene.csvEctypeBaseInfo &&
       getLevel() >= ZQConfig::Instance().nTWR4BindLevel &&

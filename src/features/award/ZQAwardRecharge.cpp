@@ -67,6 +67,8 @@ void ZQAwardRecharge::reset() {
   bRechargeNew = true;
   msgLuckCatID.reset();
   bChargeFirstEffect.reset();
+  _checkWorkTimer.stop();
+  _timerCheckSpecialRecharge.stop();
 }
 
 void ZQAwardRecharge::onAllChargeInfoNtfG2C(const AllChargeInfoNtfG2C& msg) {

@@ -37,6 +37,7 @@ void ZQEctypeManager::reset() {
   _autoFightState.reset();
   _strDrovFileName.clear();
   _drovClassEctype = nullptr;
+  _timerDelayFinish.stop();
   clearFlow();
   if (!_bActorMainHeadShow) setActorMainHead(true);
 }

@@ -43,6 +43,7 @@ void ZQLeagueWar2::reset() {
   iNextSection = iLeftTime = iCurSection = 0;
   iStartTime = 0;
   _enterTime.reset();
+  _timer.stop();
 }
 
 // ---- the overview

@@ -161,8 +161,8 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
       notify("PlatfromFailed");
       CS_Logout();
       if (atLoginScreen()) return;
-      uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
-      return quitToLogin();
+      quitToLogin();
+      return uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
   }
   print("onLoginAckA2C " + std::to_string(msg.result()));
   uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
@@ -237,6 +237,7 @@ void ZQLogin::onCreateRoleAckA2C(const CreateRoleAckA2C& msg) {
 }
 
 void ZQLogin::reqEnterWorld(std::int64_t roleId) {
+  _hasLeftWorld = false;
   EnterWorldReqC2A req;
   req.set_roleid(Int64(roleId));
   ZQDrovNetwork::Instance().send(req);

@@ -3,6 +3,7 @@
 #include "actor/ZQActorManager.h"
 #include "arena/ZQArena.h"
 #include "core/ZQCommon.h"
+#include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "core/ZQRPManager.h"
@@ -21,12 +22,17 @@
 #include "relation/ZQFriend.h"
 #include "relation/ZQMarriage.h"
 #include "task/uitaskarea.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
 #include "ui/uinotification.h"
+#include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
 
 void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
     uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
+    // A new role's screen has closed, and a reconnect has none.
+    if (UIManager::Instance().getUIState() != UIConstants::UISTATE_SELECT) quitToRoleChose();
     return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
   }
   const RoleData role = msg.roledata();
@@ -57,6 +63,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   }
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
   _isEnterWorld = true;
+  _hasLeftWorld = false;
   endReconnect();
   ZQRPManager::Instance().init();
   ZQDrovNetwork::Instance().startPing();
@@ -119,11 +126,18 @@ void ZQLogin::fillWorld(const RoleData& role) {
 }
 
 void ZQLogin::relogin() {
-  if (!_isEnterWorld) return;
+  if (!_isEnterWorld && !ZQConfig::Instance().bIsOffline) return;
+  ZQCameraManager::Instance().stopAnimation();
+  // Some windows save as they close, and what they save is still this role's.
+  UIManager::Instance().hideAllUIDlg();
   ZQEctypeManager::Instance().reset();
   ZQSceneManager::Instance().reset();
   ZQActorMain::Instance().stopSkillAction();
   ZQActorMain::Instance().cutPathFind();
   CS_ActorMainStopAllAction();
   _isEnterWorld = false;
+  _hasLeftWorld = true;
+  ZQGameManager::Instance().resetAtRoleList();
+  ZQActorManager::Instance().removeAll();
+  ZQActorMain::Instance().reset();
 }

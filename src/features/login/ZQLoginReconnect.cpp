@@ -80,8 +80,8 @@ void ZQLogin::doReconnect() {
     return;
   }
   if (CS_IsLoginSDK()) return loginServer(_bReconnectByKickOff);
-  uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
   quitToLogin();
+  uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
 }
 
 void ZQLogin::endReconnect() {
@@ -126,6 +126,7 @@ void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
 }
 
 void ZQLogin::quitToLogin() {
+  relogin();
   ZQDrovNetwork& network = ZQDrovNetwork::Instance();
   // The server gets the time to hear of it.
   _disconnectTimer.once(kDisconnectTime, [] { ZQDrovNetwork::Instance().closeSocket(); });
@@ -136,7 +137,6 @@ void ZQLogin::quitToLogin() {
   _kicked = false;
   bSkipRoleList = false;
   endReconnect();
-  relogin();
   // A scene that is still loading would end on a screen of its own.
   if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().reset();
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
@@ -152,8 +152,8 @@ void ZQLogin::quitToLoginEX() {
 }
 
 void ZQLogin::quitToRoleChose() {
+  relogin();
   ZQDrovNetwork::Instance().send(ReselectRoleReqC2G());
   ZQDrovNetwork::Instance().stopPing();
   bSkipRoleList = false;
-  relogin();
 }
