@@ -6,6 +6,7 @@
 #include "actor/ZQCsvCollection.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
 #include "csvtable/Columns.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
@@ -102,6 +103,8 @@ void SampleCombat::fillRole(RoleData& data) {
     attribute.set_attrtype(type);
     attribute.set_attrvalue(value);
   }
+  // A short break revives nobody.
+  if (player().isDead() && !ZQGameClient::Instance().isSingleMode()) data.mutable_battleinfo().set_curhp(0);
   _revives = 0;
 }
 

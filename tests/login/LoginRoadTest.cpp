@@ -407,6 +407,38 @@ TEST_F(LoginRoadTest, WhatComesAfterLeavingChangesNothing) {
   EXPECT_FALSE(shows("uiconnect"));
 }
 
+TEST_F(LoginRoadTest, ANewRoleThatIsRefusedTheWorldStandsInTheList) {
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  server().on<EnterWorldReqC2A>([](const EnterWorldReqC2A&) {
+    EnterWorldAckA2C ack;
+    ack.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
+    server().send(ack);
+  });
+  login().reqCreateRole("Ibis", EProfessionIdx::EProfessionIdx_SwordMan, 0, {});
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  EXPECT_NE(ui().screenText("uichooserole").find("Ibis"), std::string::npos);
+  // Refused once more, the player stays there.
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  client->wait(3);
+  EXPECT_TRUE(shows("uichooserole"));
+  sample().serve();
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  EXPECT_TRUE(inWorld());
+}
+
+TEST_F(LoginRoadTest, ARoleWithoutAServerStopsWalkingToo) {
+  ZQConfig::Instance().bIsOffline = true;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_MAIN));
+  client->wait(3);
+  ZQActorMain::Instance().findPathToMap(2, 10, 5);
+  client->wait(0.5);
+  login().quitToLogin();
+  client->wait(30);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+}
+
 TEST_F(LoginRoadTest, TheStoreAccountStaysOutOfEveryTrace) {
   phone(EPlatformType::EPlatformType_HUAWEI);
   HeadlessPhone::Instance().userId = "secret-user";

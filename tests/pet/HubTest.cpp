@@ -1,3 +1,5 @@
+#include "login/ZQLogin.h"
+#include "login/ZQUserConfig.h"
 #include "manor/ZQManor.h"
 #include "pet/PetHubTest.h"
 
@@ -156,6 +158,13 @@ TEST_F(PetHubTest, TheChoiceToBuyOutlastsEveryWayOfOpening) {
   pets.removeJudgeCostPetID(dbid(2));
   update({.id = 1});
   EXPECT_FALSE(pets.containJudgeCostPetID(dbid(2)));
+
+  // It is the choice of the role that leaves with the hub open.
+  pets.addJudgeCostPetID(dbid(1));
+  const std::string owner = std::to_string(role().id);
+  ZQLogin::Instance().quitToRoleChose();
+  play("await uichooserole");
+  EXPECT_THAT(ZQUserConfig::Instance().getCostGoldPetIDs(), testing::StartsWith(owner + ":"));
 }
 
 TEST_F(PetHubTest, APetInTrainingShowsThatInPlaceOfItsName) {

@@ -233,6 +233,14 @@ TEST_F(BattleDialogs, APaidReviveAsksBeforeItSpendsGoldAndOnlyWhileItShows) {
   EXPECT_EQ(sent<ReliveReqC2G>()[0].relivetype(), EReliveType::EReliveType_Perfect);
 }
 
+TEST_F(BattleDialogs, ADeadPlayerIsAskedAgainAfterABreakAndOnAnotherMap) {
+  fall();
+  play("tap uichat button_photo\nscreen\nexpect no uirevive\ntap uiphoto button_back\nscreen uirevive");
+  play("hiccup\nawait uiconnect\nwait 8\nscreen uirevive");
+  play("map 2\nwait 5\nscreen uirevive\ntap uirevive button_backcity\nwait 5");
+  EXPECT_FALSE(main().isDead() || isShown("uirevive"));
+}
+
 TEST_F(BattleDialogs, WhereNobodyRisesOnTheSpotOnlyTheCityIsLeft) {
   map.bCanRevive = false;
   fall();

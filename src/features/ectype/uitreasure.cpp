@@ -6,13 +6,14 @@
 void uitreasure::show(int kind, std::optional<int> itemId) {
   _eType = kind;
   _iItemId = itemId;
-  showOrRedraw();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uitreasure::onShow() {
   constexpr double kStay = 5;
   refresh();
-  _delayTimer.once(kStay, [this] { UIManager::Instance().onDlgClose(*this); });
+  // Again, if another find calls off the close.
+  _delayTimer.repeat(kStay, [this] { UIManager::Instance().onDlgClose(*this); });
 }
 
 void uitreasure::refresh() {
