@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kMonsters = 300, kFirstID = 100;
+constexpr int kMonsters = 300;
 constexpr int kWolf = 301, kWhirlwind = 1030;
 constexpr int kStatuses[] = {503, 504, 507, 509, 922};
 constexpr int kSlow = 503;

@@ -1,5 +1,5 @@
 #include "ai/FormulaSkill.h"
-#include "formula/FormulaTest.h"
+#include "ai_formula/FormulaTest.h"
 #include "world/ZQSceneManager.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "formula/FormulaTest.h"
+#include "ai_formula/FormulaTest.h"
 
 namespace {
 

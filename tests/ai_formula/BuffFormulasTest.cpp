@@ -1,5 +1,5 @@
 #include "ai/BuffFormula.h"
-#include "formula/FormulaTest.h"
+#include "ai_formula/FormulaTest.h"
 
 namespace {
 
