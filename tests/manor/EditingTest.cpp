@@ -310,6 +310,11 @@ TEST_F(EditingTest, ACourtyardWithoutItsHouseGetsTheNextWhereTheFirstStood) {
   }
   EXPECT_THAT(models("house"), UnorderedElementsAre("house_villa 12,10 2", "house_villa 26,10 2"));
   EXPECT_THAT(puts(), ElementsAre("21302 12,10 2", "21302 12,10 2")) << "the second taps put no second house";
+
+  uibase::find("uisectwarinfo")->SetShow(true);
+  play("tap uihouse button_goback\nwait 0.2");
+  EXPECT_TRUE(isShown("uisectwarinfo")) << "the HUD keeps what shows only once";
+  EXPECT_FALSE(isShown("uihouse"));
 }
 
 TEST_F(EditingTest, ACourtyardsRowCanFixItsHouseAndHangItsTipOutOfReach) {

@@ -31,7 +31,7 @@ void uihouse::openForCourtyard() {
   if (manor().getEditMode()) return;
   // It may have been opened from beyond the fence, where it offers only the way out.
   if (IsShow()) SetShow(false);
-  UIManager::Instance().setUIState(UIConstants::UISTATE_HOUSE);
+  UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_HOUSE);
 }
 
 void uihouse::onShow() {
@@ -137,10 +137,12 @@ void uihouse::onbutton_goback(const UIObject&) {
 }
 
 void uihouse::leave() {
-  if (manor().isInHouse())
+  if (manor().isInHouse()) {
     manor().reqLeave();
-  else
-    UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  } else {
+    SetShow(false);
+    UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_HOUSE);
+  }
   manor().setEditMode(false);
 }
 
