@@ -134,6 +134,21 @@ TEST_F(PetStarTest, AStarThatComesAfterTheAnswerIsDrawnWithItsEffect) {
   EXPECT_TRUE(sees("uipetattr", "uiactor_pet"));
 }
 
+TEST_F(PetStarTest, TheNextStarIsNotPaidForBeforeItsPriceShows) {
+  leaveUnanswered<PetStarUpReqC2G>();
+  giveItem(StarFeather, 9);
+  giveItem(ZQConstants::MoneyItemID, 9000);
+  uipetstar::Instance().show(givePet().dbid());
+  tap("button_starrising");
+  tap("button_starrising");
+  EXPECT_EQ(sent<PetStarUpReqC2G>().size(), 1u);
+  PetStarUpAckG2C refusal;
+  refusal.set_result(EPetBreedResult::ePetBreedResult_InBattle);
+  receive(refusal);
+  tap("button_starrising");
+  EXPECT_EQ(sent<PetStarUpReqC2G>().size(), 2u);
+}
+
 TEST_F(PetStarTest, FiveStarsAreTheLimitAndTheLastRowHasNoPrice) {
   giveItem(StarFeather, 9);
   giveItem(ZQConstants::MoneyItemID, 9000);

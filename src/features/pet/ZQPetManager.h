@@ -80,7 +80,9 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   // What the last rebirth rolled; the server holds it, for one pet, until it is applied.
   std::optional<UInt64> getRebirthDBID() const { return _rebirthDBID; }
   const std::optional<ClientPetData>& getRebirthData() const { return _rebirthData; }
-  bool bRebirthUnanswered = false;
+  // The answer to a strengthening, a skill's level, a star or a rebirth is on its way. Another would cost
+  // more than is shown, or throw a roll away unseen.
+  bool bRaiseUnanswered = false;
   static int getSumFruitGrowth(const ZQPetData* pet);
   static std::string getPetSkillDescription(int skillId, int skillLevel);
 

@@ -93,6 +93,7 @@ void ZQPetManager::reqStrengthenPet(const UInt64& dbid) {
   auto req = requestFor<StrengthenPetReqC2G>(dbid);
   req.set_time(1);
   send(req);
+  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqLearnPetSkill(const UInt64& itemDbid) {
@@ -107,17 +108,21 @@ void ZQPetManager::reqLevelUpPetSkill(const UInt64& dbid, int index) {
   auto req = requestFor<LevelUpPetSkillReqC2G>(dbid);
   req.set_index(index);
   send(req);
+  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqUsePetFruit(const UInt64& dbid) { send(requestFor<UsePetFruitReqC2G>(dbid)); }
-void ZQPetManager::reqPetStarUp(const UInt64& dbid) { send(requestFor<PetStarUpReqC2G>(dbid)); }
+void ZQPetManager::reqPetStarUp(const UInt64& dbid) {
+  send(requestFor<PetStarUpReqC2G>(dbid));
+  bRaiseUnanswered = true;
+}
 
 void ZQPetManager::reqRebirthPet(const UInt64& dbid, bool isAutoBuy) {
   if (refuseTraining(dbid)) return;
   auto req = requestFor<RebirthPetReqC2G>(dbid);
   req.set_isautobuy(isAutoBuy ? 1 : 0);
   send(req);
-  bRebirthUnanswered = true;
+  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqSetPetRebirthData() { send(SetPetRebirthDataReqC2G()); }
@@ -136,6 +141,7 @@ void ZQPetManager::onAddPetExpAckG2C(const AddPetExpAckG2C& msg) {
 }
 
 void ZQPetManager::onStrengthenPetAckG2C(const StrengthenPetAckG2C& msg) {
+  bRaiseUnanswered = false;
   uipetstrengthen::Instance().refreshEffect(msg.result() == EPetRaiseResult::ePetRaise_Success);
 }
 
@@ -146,6 +152,7 @@ void ZQPetManager::onLearnPetSkillAckG2C(const LearnPetSkillAckG2C& msg) {
 }
 
 void ZQPetManager::onLevelUpPetSkillAckG2C(const LevelUpPetSkillAckG2C& msg) {
+  bRaiseUnanswered = false;
   if (raiseRefused(msg.result())) return;
   notify("PetSkillLevelupSuccess");
   refreshRPSkillLevelup(true);
@@ -167,6 +174,7 @@ void ZQPetManager::onUsePetFruitAckG2C(const UsePetFruitAckG2C& msg) {
 }
 
 void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
+  bRaiseUnanswered = false;
   if (msg.result() != EPetBreedResult::ePetBreedResult_Success)
     return notifyResult("ePetBreedResult_", msg.result());
   notify("PetStarUpSuccess");
@@ -175,7 +183,7 @@ void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
 }
 
 void ZQPetManager::onRebirthPetAckG2C(const RebirthPetAckG2C& msg) {
-  bRebirthUnanswered = false;
+  bRaiseUnanswered = false;
   if (raiseRefused(msg.result()) || !getPetByDBID(msg.dbid())) return;
   _rebirthDBID = msg.dbid();
   _rebirthData = msg.has_rebirthdata() ? std::optional(msg.rebirthdata()) : std::nullopt;

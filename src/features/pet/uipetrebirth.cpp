@@ -47,8 +47,7 @@ std::int64_t lockGoldPrice(const ZQCsvPet& kind) {
 
 void roll(const UInt64& dbid) {
   const ZQPetData* pet = pets().getPetByDBID(dbid);
-  // Another would throw the last one away before it was seen.
-  if (!pet || !pet->petCsv || pets().bRebirthUnanswered) return;
+  if (!pet || !pet->petCsv || pets().bRaiseUnanswered) return;
   const ZQCsvPet& kind = *pet->petCsv;
   const ZQPackageMain& bag = ZQPackageMain::Instance();
   const bool buys = bag.getItemNumber(kind.iRebirthItemID) < kind.iRebirthItemNum;
@@ -69,11 +68,6 @@ void askToKeepPerfect(const Candidate& asked) {
 }
 
 }  // namespace
-
-void uipetrebirth::onShow() {
-  pets().bRebirthUnanswered = false;
-  PetPage::onShow();
-}
 
 void uipetrebirth::_refresh() {
   const ZQPetData* pet = selectedPet();

@@ -15,8 +15,6 @@ class uipetrebirth final : public PetPage<uipetrebirthauto<uipetrebirth>> {
   void refreshItem();
   void refreshLockGold();
 
-  void onShow() override;
-
  private:
   struct Column {
     UIObject growth, quality, nature, growthRange, skills;
