@@ -101,6 +101,8 @@ TEST_F(PrivateChatTest, ARenamedPartnerGetsTheRepliesAndWhoeverTookTheNameDoesNo
   record.mutable_relation().set_relation(kFriend);
   hear(record);
   EXPECT_EQ(reply("Two"), "Finch");
+  act("tap uifriends uilist_chatrecord/[Before]/button_openplayerinteraction");
+  EXPECT_EQ(text("uicheckfriend", "text_name"), "Finch");
   call(kLinnet, "Siskin", EChatChannel::EChatChannel_World, "Hello, all");
   act("tap uifriends toggle_contacts\ntap uifriends uilist_friends_contacts/[Siskin]/toggle_chosen");
   EXPECT_EQ(reply("Three"), "Siskin");

@@ -69,6 +69,16 @@ TEST_F(Follow, WhateverStopsOrMovesHimHeWalksOnToALeaderWhoStands) {
   player().syncPos({15, 6});
   EXPECT_TRUE(joinsHim());
 
+  HeadlessActors::Instance().main()->climbing = true;
+  player().syncPos({15, 6});
+  EXPECT_TRUE(joinsHim());
+  player().syncPos({15, 6});
+  client->wait(0.1);
+  player().stopMove();
+  HeadlessActors::Instance().main()->climbing = false;
+  player().onEndClimb();
+  EXPECT_TRUE(joinsHim());
+
   ZQActorManager::Instance().removeAllExceptMain();
   place(1, {-20, 4});
   client->wait(10);
@@ -94,6 +104,10 @@ TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
   combat().stop();
   settle();
   EXPECT_TRUE(combat().isRunning());
+
+  receive(AutoAttackSwitchNtfG2C());
+  client->wait(1);
+  EXPECT_FALSE(combat().isRunning()) << "the server forbids it";
 
   target(404);
   EXPECT_FALSE(follow().isFollowing());

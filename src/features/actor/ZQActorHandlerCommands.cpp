@@ -197,7 +197,9 @@ void ZQActorHandler::onCharHoldAssistAckG2C(const CharHoldAssistAckG2C&) {
 }
 
 void ZQActorHandler::onAutoAttackSwitchNtfG2C(const AutoAttackSwitchNtfG2C& msg) {
-  msg.isopen() == 1 ? ZQAutoCombat::Instance().start() : ZQAutoCombat::Instance().stop();
+  if (msg.isopen() == 1) return ZQAutoCombat::Instance().start();
+  ZQAutoCombat::Instance().stop();
+  ZQTeamFollow::Instance().onFightForbidden();
 }
 
 void ZQActorHandler::onChangeMapByFollowAckM2C(const ChangeMapByFollowAckM2C& msg) {

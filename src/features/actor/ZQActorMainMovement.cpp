@@ -16,6 +16,7 @@
 #include "skill/uideadwarning.h"
 #include "skill/uirevive.h"
 #include "task/ZQTask.h"
+#include "team/ZQTeamFollow.h"
 #include "ui/uinotification.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
@@ -150,7 +151,10 @@ void ZQActorMain::onDropToBottom(int channel) {
   ZQDrovNetwork::Instance().send(ntf);
 }
 
-void ZQActorMain::onEndClimb() { ZQAutoCombat::Instance().onEndClimb(); }
+void ZQActorMain::onEndClimb() {
+  ZQAutoCombat::Instance().onEndClimb();
+  ZQTeamFollow::Instance().onEndClimb();
+}
 
 void ZQActorMain::onStartDead() {
   if (ZQEctypeManager::Instance().isSingle()) {

@@ -7,6 +7,7 @@
 #include "common/Log.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
+#include "relation/ZQFriend.h"
 #include "relation/uicheckfriend.h"
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
@@ -33,11 +34,13 @@ void onTap(const UIObject& button, int uid, std::function<void(const ZQChatData&
 }
 
 // He may have been renamed since this line.
-const ZQChatData& newestOfSender(const ZQChatData& line) {
+PlayerCard newestCardOf(const ZQChatData& line) {
   const auto& history = ZQChat::Instance().getChatHistory();
   const auto newest = std::find_if(history.rbegin(), history.rend(),
                                    [&line](const ChatLine& one) { return one->iSenderID == line.iSenderID; });
-  return line.iSenderID != 0 && newest != history.rend() ? **newest : line;
+  PlayerCard sender = senderOf(line.iSenderID != 0 && newest != history.rend() ? **newest : line);
+  if (const Relation* known = ZQFriend::Instance().getFriendData(sender.id)) sender.name = known->name;
+  return sender;
 }
 
 void fillVoice(const UIObject& group, const UIObject& item, const ZQChatData& line) {
@@ -95,7 +98,7 @@ double fillPlayerLine(const UIObject& item, const ZQChatData& line, int popupCon
   showImageIfAny(item->FindChild("image_upperhead"), line.getImageHeadFrame().second);
   if (!own) {
     onTap(item->FindChild(design.frame), line.nChatUID, [popupContext](const ZQChatData& line) {
-      uicheckfriend::Instance().show(popupContext, senderOf(newestOfSender(line)));
+      uicheckfriend::Instance().show(popupContext, newestCardOf(line));
     });
     onTap(item->FindChild("button_emoticon"), line.nChatUID, [](const ZQChatData& line) {
       if (line.expressionbag) uiemoticonshow::Instance().show(*line.expressionbag);

@@ -40,7 +40,7 @@ bool isLedBy(std::int64_t leader) {
 
 bool isHeldUp() {
   const ZQActorMain& role = player();
-  return role.isPlayingFlySkill() || role.isSpecialMove() || role.isClimbing() || !role.canMove();
+  return role.isPlayingFlySkill() || role.isSpecialMove() || !role.canMove();
 }
 
 // A town, a task or a death may have stopped it since he began to follow.
@@ -62,7 +62,7 @@ void ZQTeamFollow::start() {
   if (_isLeaderInHouse()) return notify("teamfollow_manor");
   const bool wasOn = std::exchange(bIsWork, true);
   // Taken for a fighter until the first step, he would lose auto-combat for good on a map that forbids it.
-  _bIsFollowing = true;
+  _bIsFollowing = _mayFight = true;
   _lastFindPos.reset();
   _lastFlight.reset();
   player().cutPathFind();
@@ -114,7 +114,10 @@ void ZQTeamFollow::update(double delta) {
 void ZQTeamFollow::_step() {
   const ZQActor* leader = ZQActorManager::Instance().findActorByID(ZQTeam::Instance().nLeaderID);
   _chooseMoveOrFight(leader);
-  if (!_bIsFollowing) return resumeFighting();
+  if (!_bIsFollowing) {
+    if (_mayFight) resumeFighting();
+    return;
+  }
   if (!scene().bLoadFinished) return;
   // What holds him up may end his way, which is then asked for anew.
   if (isHeldUp()) return _lastFindPos.reset();

@@ -16,6 +16,10 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void start();
   void stop();
   void update(double delta);
+  // The server has switched auto-combat off. After anything else that stops it he fights on.
+  void onFightForbidden() { _mayFight = false; }
+  // The way that he asked for may have ended with it.
+  void onEndClimb() { _lastFindPos.reset(); }
   // What is known of a leader holds for no other.
   void forgetLeader();
 
@@ -47,7 +51,7 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void _walk(const ZQActor* leader);
   void _answerCall(std::int64_t leader, bool follow);
 
-  bool bIsWork = false, _bIsFollowing = false;
+  bool bIsWork = false, _bIsFollowing = false, _mayFight = true;
   double _fFollowTime = 0;
 
   int _nLeaderRefMapID = 0;  // 0 until the server has told
