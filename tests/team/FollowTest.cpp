@@ -1,5 +1,6 @@
 #include "TeamTest.h"
 #include "headless/HeadlessActors.h"
+#include "protocol/player_protocol.h"
 #include "protocol/skill_protocol.h"
 #include "sample/servers/SampleCombat.h"
 #include "skill/ZQAutoCombat.h"

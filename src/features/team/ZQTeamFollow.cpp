@@ -147,11 +147,11 @@ void ZQTeamFollow::_fly() {
 
 void ZQTeamFollow::_walk(const ZQActor* leader) {
   const ZQVector2 here = player().getPos(), pos = leader ? leader->getPos() : _vecLeaderPos;
+  if (_lastFindFrom && (here - *_lastFindFrom).length() > kGap) _lastFindFrom.reset();
   if (_lastFindPos) {
     const double moved = (pos - *_lastFindPos).length();
     // Something has put him elsewhere. From one spot he tries only once: there may be no way.
-    const bool strayed = !player().isMoving() && (pos - here).length() > kWorthANewPath &&
-                         (here - _lastFindFrom).length() > kGap;
+    const bool strayed = !_lastFindFrom && !player().isMoving() && (pos - here).length() > kWorthANewPath;
     if (!strayed && moved <= (player().isPathFinding() ? 0 : kWorthANewPath)) return;
   }
   _lastFindPos = pos;

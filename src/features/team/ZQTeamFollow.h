@@ -59,8 +59,8 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   ZQVector2 _vecLeaderPos = kUnknownPos;
   std::int64_t _nLeaderTargetID = 0;
 
-  std::optional<ZQVector2> _lastFindPos;  // the leader's, when a way to him was last asked for
-  ZQVector2 _lastFindFrom;                // the player's own then
+  std::optional<ZQVector2> _lastFindPos;   // the leader's, when a way to him was last asked for
+  std::optional<ZQVector2> _lastFindFrom;  // the player's own then, until he has left it
   struct Flight {
     int map, line;
     double time;
