@@ -104,13 +104,25 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
   EXPECT_EQ(server().received<LoginReqC2A>().size(), logins.size());
   EXPECT_EQ(logins.back().plataccname(), "heron7");
 
+  const auto name = [] { return ui().find("uicreaterole", "inputfield_name")->GetText(); };
+  ui().editDelay = 0.5;
+  ui().type("uicreaterole", "inputfield_name", "Crane");
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_randomname"));
+  client->wait(1);
+  const std::string drawn = name();
   ASSERT_TRUE(ui().toggle("uicreaterole", "toggle_pro4", true));
+  EXPECT_NE(name(), drawn) << "it was a man's";
   EXPECT_FALSE(ui().tap("uicreaterole", "toggle_male")) << "doctors are women";
   client->wait(1);
   EXPECT_EQ(HeadlessStage::Instance().place, 3);
   EXPECT_EQ(HeadlessStage::Instance().animation, "show");
   EXPECT_EQ(HeadlessStage::Instance().effect, 10183);
-  ui().editDelay = 0.5;
+  ui().type("uicreaterole", "inputfield_name", "freegold");
+  for (int i = 0; i < 2; ++i) {
+    ASSERT_TRUE(ui().tap("uicreaterole", "button_create"));
+    client->wait(1);
+    EXPECT_TRUE(shows("uicreaterole"));
+  }
   ui().type("uicreaterole", "inputfield_name", " Crane ");
   ASSERT_TRUE(ui().tap("uicreaterole", "button_create"));
   ASSERT_TRUE(until([] { return shows("uicreaterolediy"); }));

@@ -32,8 +32,8 @@ void showChosen(const UIObject& toggle, bool chosen) {
   toggle->FindChild("group_b")->SetActive(chosen);
 }
 
-bool isTyping(const UIObject& field, const std::optional<std::string>& typed,
-              const std::optional<std::string>& drawn) {
+bool hasNewName(const UIObject& field, const std::optional<std::string>& typed,
+                const std::optional<std::string>& drawn) {
   return field->GetText() != (typed ? *typed : drawn.value_or(""));
 }
 

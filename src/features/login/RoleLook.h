@@ -16,9 +16,10 @@ std::vector<int> ids(std::string_view text);
 // The colour sets of a piece, from the lists that stand in parallel; null when the piece isn't offered.
 const std::string* colorSets(const std::vector<int>& pieces, const std::vector<std::string>& sets, int piece);
 void wear(AvatarPiece worn, int fashion, std::optional<int> colorSet);
-// The field holds another name than the typed or the drawn one: a button was touched while an edit goes on.
-bool isTyping(const UIObject& field, const std::optional<std::string>& typed,
-              const std::optional<std::string>& drawn);
+// Whether the field holds another name than the typed or the drawn one. A button takes it while the edit goes
+// on, and the edit's end then brings nothing new.
+bool hasNewName(const UIObject& field, const std::optional<std::string>& typed,
+                const std::optional<std::string>& drawn);
 void showSex(const UIObject& male, const UIObject& female, int profession, int sex);
 // Shown while the toggle's choice is, or isn't, the selected one.
 void showChosen(const UIObject& toggle, bool chosen);

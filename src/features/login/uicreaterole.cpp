@@ -136,7 +136,7 @@ void uicreaterole::selectSex(int sex, bool forced) {
   stage.playAnimation("show_go");
   _iSex = sex;
   RoleLook::showSex(_toggle_male, _toggle_female, _iPro, _iSex);
-  takeTypedName();
+  oninputfield_name(_inputfield_name);
   if (!_strManuName) onbutton_randomname({});
   TimerManager::Instance().addTimer([this] { _hasRefresh = true; }, kSexRefreshTime);
   stage.setProAndSex(_iPro, _iSex);
@@ -144,15 +144,12 @@ void uicreaterole::selectSex(int sex, bool forced) {
 }
 
 void uicreaterole::oninputfield_name(const UIObject& field) {
-  _strManuName = ZQChat::Instance().maskWord(field->GetText());
-  // An edit can end twice, and the second time nothing is left to mask but the stars.
-  _maskName = _strManuName->find('*') != std::string::npos;
+  if (!RoleLook::hasNewName(field, _strManuName, _strAutoName)) return;
+  const std::string typed = field->GetText();
+  _strManuName = ZQChat::Instance().maskWord(typed);
+  _maskName = *_strManuName != typed;
   _strAutoName.reset();
   field->SetText(*_strManuName);
-}
-
-void uicreaterole::takeTypedName() {
-  if (RoleLook::isTyping(_inputfield_name, _strManuName, _strAutoName)) oninputfield_name(_inputfield_name);
 }
 
 void uicreaterole::onbutton_randomname(const UIObject&) {
@@ -165,7 +162,7 @@ void uicreaterole::onbutton_randomname(const UIObject&) {
 }
 
 void uicreaterole::onbutton_create(const UIObject&) {
-  takeTypedName();
+  oninputfield_name(_inputfield_name);
   if (_maskName) return uinotification::Instance().addText(gameText("uicreaterole_namemask"));
   uicreaterolediy::Instance().show(_iPro, _iSex, _strManuName, _strAutoName);
   UIManager::Instance().onDlgClose(*this);

@@ -25,7 +25,6 @@ class uicreaterole final : public uicreateroleauto<uicreaterole> {
   void onbutton_create(const UIObject&) override;
   void onbutton_back(const UIObject&) override;
   void oninputfield_name(const UIObject&) override;
-  void takeTypedName();
   // Only the player's own taps count: the toggles also change when a choice is shown.
   void ontoggle_pro1(const UIObject&) override {}
   void ontoggle_pro2(const UIObject&) override {}

@@ -272,20 +272,17 @@ void uicreaterolediy::selectSex(int sex) {
   _fSelectSexTime = now;
   _iSex = sex;
   RoleLook::showSex(_toggle_male, _toggle_female, _iPro, _iSex);
-  takeTypedName();
+  oninputfield_name(_inputfield_name);
   if (!_strManuName) onbutton_randomname({});
   ZQCreateRole::Instance().setParams(true, "");
   refreshAll();
 }
 
 void uicreaterolediy::oninputfield_name(const UIObject& field) {
+  if (!RoleLook::hasNewName(field, _strManuName, _strAutoName)) return;
   _strManuName = ZQChat::Instance().maskWord(field->GetText());
   _strAutoName.reset();
   field->SetText(*_strManuName);
-}
-
-void uicreaterolediy::takeTypedName() {
-  if (RoleLook::isTyping(_inputfield_name, _strManuName, _strAutoName)) oninputfield_name(_inputfield_name);
 }
 
 void uicreaterolediy::onbutton_randomname(const UIObject&) {
@@ -297,7 +294,7 @@ void uicreaterolediy::onbutton_randomname(const UIObject&) {
 }
 
 void uicreaterolediy::onbutton_create(const UIObject&) {
-  takeTypedName();
+  oninputfield_name(_inputfield_name);
   const std::string name = _strManuName ? *_strManuName : _strAutoName.value_or("");
   // Masked words leave stars behind.
   if (name.find('*') != std::string::npos)
@@ -308,7 +305,7 @@ void uicreaterolediy::onbutton_create(const UIObject&) {
 }
 
 void uicreaterolediy::onbutton_back(const UIObject&) {
-  takeTypedName();
+  oninputfield_name(_inputfield_name);
   CS_CRResetRoleDir();
   uicreaterole::Instance().show(_iPro, _iSex, _strManuName, _strAutoName);
   UIManager::Instance().onDlgClose(*this);

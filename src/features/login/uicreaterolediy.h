@@ -38,7 +38,6 @@ class uicreaterolediy final : public uicreaterolediyauto<uicreaterolediy> {
   void onbutton_randomname(const UIObject&) override;
   void onbutton_create(const UIObject&) override;
   void oninputfield_name(const UIObject&) override;
-  void takeTypedName();
   void ontoggle_male(const UIObject&) override {}
   void ontoggle_female(const UIObject&) override {}
 
