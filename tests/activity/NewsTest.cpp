@@ -3,6 +3,7 @@
 #include "core/Calendar.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "protocol/manor_protocol.h"
+#include "protocol/task_protocol.h"
 #include "relation/ZQTeacher.h"
 #include "tests/support/GameTables.h"
 #include "world/ZQSceneManager.h"
@@ -112,9 +113,11 @@ TEST_F(News, NewsFollowedInADungeonStaysForLater) {
 class OwnNews : public News {
   void SetUp() override {
     start(packTablesOverSample("activity-news", {{"activity/activitynews",
-                                                  "iNewsID,iActivityID,iServerDay,listStrTimeSlot\n"
-                                                  "1,900,0,12:00-12:30;20:00-20:30\n"
-                                                  "2,901,4,\n"}}));
+                                                  "iNewsID,iActivityID,iServerDay,listStrTimeSlot,"
+                                                  "iCategory,iGotoNPC,listIGotoPosition\n"
+                                                  "1,900,0,12:00-12:30;20:00-20:30,,,\n"
+                                                  "2,901,4,,,,\n"
+                                                  "3,902,0,,1,102,1;16;6\n"}}));
     News::SetUp();
   }
 };
@@ -135,6 +138,14 @@ TEST_F(OwnNews, NewsOfALaterServerDayIsKeptButNotShown) {
   notice(2, 0, "");
   EXPECT_EQ(listed(), std::vector{2});
   EXPECT_FALSE(isShown("uinews"));
+}
+
+TEST_F(OwnNews, APlaceAndACharacterAreOneWalk) {
+  notice(3, 0, "");
+  act("tap uinews button_news\ntap uinews uilist_activity/0/button_yellow");
+  EXPECT_EQ(player().getPathDestPos(), (ZQVector2{16, 6}));
+  ASSERT_TRUE(client->waitUntil(30, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+  EXPECT_EQ(last<TaskNpcReqC2G>().npcid(), 102);
 }
 
 }  // namespace

@@ -241,6 +241,8 @@ TEST_F(ActorMainOnlineTest, AWalkEndsInWhatItWasBegunFor) {
   for (const auto& [id, kind] :
        {std::pair(kMaren, EDstCharType::NPC), std::pair(kWolf, EDstCharType::Monster)}) {
     main.syncPos(start, true);
+    main.setTaskScrollDest(2, 9, 6.5);
+    ASSERT_TRUE(main.findPathToMap(2, 9, 6.5));
     main.findPathCsv(id, kind);
     ASSERT_TRUE(main.findPathToMap(2, den.fX, den.fY));
     ASSERT_TRUE(arrive(den));
@@ -248,6 +250,11 @@ TEST_F(ActorMainOnlineTest, AWalkEndsInWhatItWasBegunFor) {
     EXPECT_FALSE(ZQAutoCombat::Instance().isRunning());
   }
   EXPECT_EQ(asked(), std::vector<int>());
+  main.syncPos(start, true);
+  main.setTaskScrollDest(2, den.fX, den.fY);
+  ASSERT_TRUE(main.findPathToMap(2, den.fX, den.fY));
+  EXPECT_TRUE(client->waitUntil(30, [] { return ZQAutoCombat::Instance().isRunning(); }));
+  ZQAutoCombat::Instance().stop();
 
   // A jump on the way is no other walk.
   ASSERT_TRUE(main.findPathCsv(kIsk, EDstCharType::NPC));

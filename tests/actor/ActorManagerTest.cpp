@@ -132,6 +132,7 @@ TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChange
   actor.setHP(40);
   actor.setMoveSpeed(250);
   actor.setModelFile("model/hero");
+  actor.raiseObject(77);
   const int hpIndex = actor.getCurHPIndex();
   frame();
   const HeadlessActor* host = HeadlessActors::Instance().find(7);
@@ -140,6 +141,7 @@ TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChange
   EXPECT_EQ(host->pos, (ZQVector2{3, 4}));
   EXPECT_EQ(host->speed, 2.5);
   EXPECT_EQ(host->model, "model/hero");
+  EXPECT_EQ(host->lifted, 77);
   EXPECT_EQ(logged("still has its other object"), 0);
   EXPECT_EQ(actor.getHP(), 40);
   EXPECT_EQ(actor.getCurHPIndex(), hpIndex);
@@ -147,6 +149,7 @@ TEST_F(ActorManagerTest, ANewHostObjectKnowsWhatTheOldOneDidAndNothingElseChange
   actor.syncPos({100, 0});
   frame();
   EXPECT_TRUE(HeadlessActors::Instance().find(7)->light);
+  EXPECT_EQ(HeadlessActors::Instance().find(7)->lifted, 77);
 }
 
 TEST_F(ActorManagerTest, WhoBelongsTogether) {

@@ -57,7 +57,11 @@ void goByColumns(const ZQCsvActivitynews& row) {
   const std::vector<int>& place = row.listIGotoPosition;
   if (row.iGotoNPC > 0) player.findPathCsv(row.iGotoNPC, EDstCharType::NPC);
   if (row.iUIID > 0) ZQOpenUIAction::Instance().openUI(row.iUIID);
-  if (place.size() == 3) player.findPathToMap(place[0], place[1], place[2]);
+  if (place.size() == 3) {
+    player.findPathToMap(place[0], place[1], place[2]);
+    // There he is met.
+    player.setDestNpcCsvID(row.iGotoNPC);
+  }
   if (row.bScript) ZQActivity::Instance().reqOnJoinActivityForScript(row.iActivityID);
 }
 

@@ -216,6 +216,7 @@ void ZQActor::refreshCSClass(bool full) {
   if (_bMovable) _csClass->SetMovable(*_bMovable);
   if (_nHuggedActorID != 0) _csClass->CS_SetHugged(_nHuggedActorID);
   if (_nHuggingActorID != 0) _csClass->CS_SetHugging(_nHuggingActorID);
+  if (_iRaiseObject != 0) raiseObject(_iRaiseObject);
   _actorBuff->refreshCSClass(full);
   if (!full) return;
   _csClass->SetScale(_fScale);

@@ -192,6 +192,8 @@ bool ZQActorMain::findPathToMap(int map, double x, double z, std::function<void(
 bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> onArrive) {
   _nPathDestMapID = map;
   _pathPos = {x, z};
+  // Its place is named before the walk there begins. Any other walk gives it up.
+  if (_taskScroll != std::pair(map, *_pathPos)) _taskScroll.reset();
   _findPathCallback.reset();
   if (onArrive) _findPathCallback = {map, {x, z}, std::move(onArrive)};
   ZQPlayerSkill::Instance().setAutoNormalAttack(false);
