@@ -22,6 +22,7 @@
 #include "protocol/mall_protocol.h"
 #include "protocol/other_protocol.h"
 #include "protocol/player_protocol.h"
+#include "protocol/task_protocol.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
 #include "support/SampleGameTest.h"
@@ -156,6 +157,13 @@ TEST_F(ActorInTownTest, ANewLookAndANewNameAreSeen) {
   refusal.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
   receive(refusal);
   EXPECT_TRUE(toast(gameText("ZQ_MSG_RESULT_FAIL")));
+}
+
+TEST_F(ActorInTownTest, TheMapsListLeadsToACharacterByItsOwnPlace) {
+  play("tap uimapinfo button_mapinfo\ntap uibigminimap uilist_npc/[Maren]/button_npc");
+  EXPECT_EQ(main.getPathDestPos(), (ZQVector2{17.5, 6.5}));
+  ASSERT_TRUE(client->waitUntil(30, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+  EXPECT_EQ(sent<TaskNpcReqC2G>().back().npcid(), 102);
 }
 
 TEST_F(ActorInTownTest, OthersTravelOnCarriers) {

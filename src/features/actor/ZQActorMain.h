@@ -86,6 +86,8 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   bool findPathPos(double x, double z);
   bool findPathByAutoCombat(double x, double z);
   bool findPathToMap(int map, double x, double z, std::function<void()> onArrive = nullptr);
+  // The same for the goal that is set already.
+  bool startPath(int map, double x, double z, std::function<void()> onArrive = nullptr);
   bool findCurrentMap(double x, double z);
   void cutPathFind();
   void clearPathInfo();
@@ -158,7 +160,6 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void syncRoleMove();
   double getSyncMoveInterval() const;
   void reqMoveTarget();
-  bool startPath(int map, double x, double z, std::function<void()> onArrive = nullptr);
   // What the player walks somewhere for; a task's scroll stays.
   void clearGoals();
   bool findOtherMap(int map, double x, double z);

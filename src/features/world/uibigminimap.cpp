@@ -143,7 +143,8 @@ void uibigminimap::walkTo(const ZQCsvMinimaplist& entry) {
                          ? player.findPathCsv(entry.iMonsterID, EDstCharType::Monster)
                          : player.findPathCsv(entry.iNpcID, EDstCharType::NPC);
   if (!found) return;
-  if (entry.fPosX != 0 && entry.fPosY != 0) player.findPathPos(entry.fPosX, entry.fPosY);
+  if (entry.fPosX != 0 && entry.fPosY != 0)
+    player.startPath(ZQSceneManager::Instance().getMapID(), entry.fPosX, entry.fPosY);
   SetShow(false);
 }
 
