@@ -2,6 +2,7 @@
 #include "ManorTest.h"
 #include "common/Text.h"
 #include "core/ZQConfig.h"
+#include "manor/uihouseauction.h"
 #include "sample/servers/SampleTeam.h"
 #include "support/GameTables.h"
 
@@ -55,14 +56,16 @@ TEST_F(ManorServicesTest, AFreeCourtyardHasOnePrice) {
   EXPECT_EQ(auction("text_time"), "A week from today");
   for (const char* hidden : {"button_auctionpriceplus", "button_enter", "button_edit"})
     EXPECT_FALSE(sees("uihouseauction", hidden)) << hidden;
-  play("tap uihouseauction button_auction");
-  EXPECT_FALSE(control("uihouseauction", "button_auction").isEnabled()) << "a second tap would pay again";
+  play("tap uihouseauction button_auction\ntap uihouseauction button_auction");
   EXPECT_TRUE(toast("Your bid is in."));
-  EXPECT_EQ(role().money, 1700);
+  EXPECT_EQ(role().money, 1700) << "the second tap would bid for the next week";
   settle();
   EXPECT_EQ(auction("text_mastername"), "Heron");
   EXPECT_EQ(auction("text_buttonauction"), "Bid");
-  EXPECT_TRUE(control("uihouseauction", "button_auction").isEnabled());
+
+  uihouseauction::Instance().onBidAnswered(true);
+  play("tap uihouseauction button_close\nwait 0.2");
+  EXPECT_FALSE(isShown("uihouseauction")) << "its news come too late";
 
   standAt(12, 7);
   manor().reqManorInfo(Plum);

@@ -108,7 +108,8 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorItemChangeAckG2C(const ManorItemChangeAckG2C& msg);
 
   // ---- bids, the level of the house, and comfort
-  void reqManorInfo(int courtyard);
+  // The answer opens the courtyard's window, or only refreshes one that still shows.
+  void reqManorInfo(int courtyard, bool open = true);
   void reqManorListInfo();
   void reqBid(int courtyard, int price);
   void reqLevelUp(int level);
@@ -232,5 +233,6 @@ class ZQManor final : public Singleton<ZQManor> {
     int itemId;
   };
   std::deque<Awaited> _awaited;
+  bool _bOpensInfo = true;
 };
 extern template class Singleton<ZQManor>;

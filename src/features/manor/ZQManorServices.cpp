@@ -9,6 +9,7 @@
 #include "manor/uimanoraward.h"
 #include "manor/uimanorawardnotice.h"
 #include "network/ZQDrovNetwork.h"
+#include "network/protocol.enums.h"
 #include "protocol/manor_protocol.h"
 #include "ui/notify.h"
 
@@ -24,13 +25,15 @@ std::set<int> setOf(const RecordValues<int>& ids) { return {ids.begin(), ids.end
 
 }  // namespace
 
-void ZQManor::reqManorInfo(int courtyard) {
+void ZQManor::reqManorInfo(int courtyard, bool open) {
+  _bOpensInfo = open;
   ManorInfoReqC2G req;
   req.set_manorid(courtyard);
   ZQDrovNetwork::Instance().send(req);
 }
 
 void ZQManor::onManorInfoAckG2C(const ManorInfoAckG2C& msg) {
+  if (!_bOpensInfo && !uihouseauction::Instance().IsShow()) return;
   ManorInfoAckG2C info;
   info.copy(msg);
   if (!info.has_profession()) info.set_profession(kDefaultProfession);
@@ -51,14 +54,15 @@ void ZQManor::reqBid(int courtyard, int price) {
 }
 
 void ZQManor::onManorBidAckG2C(const ManorBidAckG2C& msg) {
-  if (!manorRefused(msg.result())) notify("manor_bidsuccess");
-  uihouseauction::Instance().onBidAnswered();
+  const bool refused = manorRefused(msg.result());
+  if (!refused) notify("manor_bidsuccess");
+  uihouseauction::Instance().onBidAnswered(!refused);
 }
 
 // Success has its text among the errors too.
 void ZQManor::onManorBidAckM2C(const ManorBidAckM2C& msg) {
   notifyResult("Manor_Error", msg.result());
-  uihouseauction::Instance().onBidAnswered();
+  uihouseauction::Instance().onBidAnswered(msg.result() == EManorRet::eManor_Success);
 }
 
 void ZQManor::reqLevelUp(int level) {

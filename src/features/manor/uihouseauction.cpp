@@ -14,6 +14,8 @@
 
 namespace {
 
+constexpr double kAnswerWait = 3;
+
 std::string nameOr(const std::string& name, std::string_view key) {
   return name.empty() ? gameText(key) : defuse(name);
 }
@@ -37,6 +39,7 @@ const ZQCsvCourtyard* uihouseauction::courtyard() const {
 }
 
 void uihouseauction::refresh() {
+  _sent.clear();
   const ZQCsvCourtyard* row = courtyard();
   const auto* map = row ? ZQCsvWorldMapManager::Instance().getDataByMapID(row->iMapID) : nullptr;
   if (!map) return SetShow(false);
@@ -59,7 +62,6 @@ void uihouseauction::refresh() {
   _text_havegoldnum->SetPureText(
       std::to_string(_msg.currentprice() == 0 ? row->iPriceBase : _msg.currentprice()));
   propose(leastBid(*row));
-  _button_auction->SetEnabled(true);
   _text_gold->SetPureText(ZQCommon::getMoneyText(ZQPackageMain::Instance().getMoney()));
   _button_edit->SetActive(mayEditHere());
   drawHouse(row->iHouseLevel);
@@ -107,13 +109,14 @@ void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
 }
 
 void uihouseauction::onbutton_auction(const UIObject&) {
-  // After renting, a second tap would bid for the next week.
-  _button_auction->SetEnabled(false);
-  ZQManor::Instance().reqBid(_msg.manorid(), _bid);
+  // After renting, a second tap would bid for the next week. The answer may never come.
+  if (_sent.atLeast(kAnswerWait)) ZQManor::Instance().reqBid(_msg.manorid(), _bid);
 }
 
-void uihouseauction::onBidAnswered() {
-  if (IsShow()) ZQManor::Instance().reqManorInfo(_msg.manorid());
+void uihouseauction::onBidAnswered(bool taken) {
+  // The price and the renter are others now.
+  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid(), false);
+  _sent.clear();
 }
 
 void uihouseauction::onbutton_enter(const UIObject&) {

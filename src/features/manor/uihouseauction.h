@@ -1,6 +1,7 @@
 // One courtyard with its renter and the highest bid: where it is rented, or bid for.
 #pragma once
 
+#include "core/Throttle.h"
 #include "manor/uihouseauctionauto.h"
 #include "protocol/manor_protocol.h"
 
@@ -11,8 +12,7 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
   void show(const ManorInfoAckG2C& msg);
   void onShow() override { refresh(); }
   void refresh();
-  // A bid has been answered: the price and the renter may be others now.
-  void onBidAnswered();
+  void onBidAnswered(bool taken);
 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
@@ -31,4 +31,5 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
 
   ManorInfoAckG2C _msg = noRecord;
   int _bid = 0;
+  Throttle _sent;
 };
