@@ -64,9 +64,10 @@ class Given {
 };
 
 void createLeague(const Given& given) {
-  if (given.first() == uileaguecreate::Apply) ZQLeague::Instance().reqCanApplyList();
-  if (given.first() == uileaguecreate::Create) uileaguecreate::Instance().show(uileaguecreate::Create);
-  if (given.first() == uileaguecreate::Reply) ZQLeague::Instance().reqCanRelpyList();
+  uileaguecreate& window = uileaguecreate::Instance();
+  if (given.first() == uileaguecreate::Create) window.show(uileaguecreate::Create);
+  if (given.first() == uileaguecreate::Apply || given.first() == uileaguecreate::Reply)
+    window.ask(*given.first());
 }
 
 void givePresent(const Given& given) {

@@ -315,9 +315,9 @@ TEST_F(CityTest, TheListsButtonsFollowTheSelectedBuildingThroughItsLevelUp) {
   }
   EXPECT_EQ(control("uileaguespeedup", "slider_speed").slider(), 0.75);
   EXPECT_EQ(text("uileaguespeedup", "text_addcontri"), "30");
-  play("tap uileaguespeedup button_speedup");
-  EXPECT_FALSE(control("uileaguespeedup", "button_speedup").isEnabled()) << "a second tap would pay again";
+  play("tap uileaguespeedup button_speedup\ntap uileaguespeedup button_speedup");
   settle();
+  EXPECT_EQ(sent<LeagueBuildAccelerateReqC2M>().size(), 1u) << "the second tap would pay again";
   const auto speedUp = sent<LeagueBuildAccelerateReqC2M>().at(0);
   EXPECT_THAT((std::array{speedUp.buildid(), speedUp.planttype()}), ElementsAre(Store, 3));
   EXPECT_FALSE(isShown("uileaguespeedup"));

@@ -34,6 +34,10 @@ TEST_F(Joining, ListsAreAskedForOnceASecondAndRedrawnInBetween) {
   EXPECT_FALSE(sees("uileaguecreate", "group_nothinghide"));
   play("tap uileaguecreate button_join");
   EXPECT_EQ(requests<LeagueApplyReqC2M>(), "");
+
+  client->wait(1);
+  play("tap uileaguecreate toggle_reply\ntap uileaguecreate button_close\nwait 1");
+  EXPECT_FALSE(isShown("uileaguecreate")) << "nor do they open the window again";
 }
 
 TEST_F(Joining, ButtonsNameTheChosenLeagueOrNone) {
@@ -159,7 +163,7 @@ TEST_F(Joining, TheAdmittedAreMembersOnceThePanelCloses) {
          "\nawait uileaguemain text_recommondname: Rook\ntap uileaguemain "
          "uilist_apply/[Pipit]/button_agree\nwait 1");
     EXPECT_FALSE(sees("uileaguemain", "group_bg")) << "the panel lies over the members";
-    play("tap uileaguemain button_closeapply");
+    play("tap uileaguemain button_refresh\ntap uileaguemain button_closeapply");
     EXPECT_TRUE(sees("uileaguemain", "uilist_members/[Pipit]")) << way;
     arrive<LeagueMemberAgreeAckM2C>([](auto& ack) { ack.set_playerid(Int64(kWide)); });
     EXPECT_FALSE(sees("uileaguemain", "group_apply"));

@@ -296,6 +296,7 @@ TEST_F(Members, TheLeaderSilencesAppointsAndExpels) {
   play("tap uimessagebox button_ok");
   EXPECT_EQ(requests<LeagueMemberKickReqC2M>(), "playerid: 2002");
   EXPECT_EQ(control("uileaguemain", "uilist_members").rowCount(), 4);
+  EXPECT_NE(text("uileaguemain", "text_member_name"), "Rook");
 }
 
 TEST_F(Members, TheOwnPromotionShowsAtOnceAndKeepsTheSelection) {

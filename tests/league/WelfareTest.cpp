@@ -119,11 +119,14 @@ TEST_F(Welfare, ADonationInGoldIsThatWhichWasAskedAbout) {
   uileaguedonate::Instance().refresh();
   EXPECT_EQ(requests<LeagueDonateC2G>(), "");
   leaveUnanswered<LeagueDonateC2G>();
-  play("tap uimessagebox button_ok");
-  EXPECT_EQ(requests<LeagueDonateC2G>(), "donateaddtimes: 2");
-  EXPECT_FALSE(control("uileaguedonate", "button_donate").isEnabled()) << "the next one is dearer";
+  play("tap uimessagebox button_ok\ntap uileaguedonate button_donate");
+  EXPECT_EQ(requests<LeagueDonateC2G>(), "donateaddtimes: 2") << "the next one is dearer than it shows";
   arrive<LeagueDonateG2C>([](auto& ack) { ack.set_result(kRefused); });
-  EXPECT_TRUE(control("uileaguedonate", "button_donate").isEnabled());
+  play("tap uileaguedonate button_donate\ntap uileaguedonate button_donate");
+  EXPECT_EQ(requests<LeagueDonateC2G>(), "donateaddtimes: 2|donateaddtimes: 1");
+  client->wait(3);
+  play("tap uileaguedonate button_donate");
+  EXPECT_EQ(sent<LeagueDonateC2G>().size(), 3u) << "an answer may never come";
 }
 
 TEST_F(Welfare, ADonationInGoldLapsesWithItsPriceOrItsDialog) {

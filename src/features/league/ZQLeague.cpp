@@ -125,10 +125,7 @@ bool ZQLeague::IsInLeague() const {
 }
 
 void ZQLeague::openUI(std::optional<int> page) {
-  if (!IsInLeague()) {
-    reqCanApplyList();
-    return;
-  }
+  if (!IsInLeague()) return uileaguecreate::Instance().ask(uileaguecreate::Apply);
   _uimaintype = page.value_or(uileaguemain::Member);
   if (LeagueInfo) return uileaguemain::Instance().show(_uimaintype);
   _bShowUI = true;

@@ -65,14 +65,14 @@ bool ZQLeague::reqCanApplyList() { return requestList<LeagueCanApplyListReqC2G>(
 
 void ZQLeague::onLeagueCanApplyListNtfG2C(const LeagueCanApplyListNtfG2C& msg) {
   listCanApply = listingsOf(msg.leagues());
-  uileaguecreate::Instance().showList(uileaguecreate::Apply);
+  uileaguecreate::Instance().onList(uileaguecreate::Apply);
 }
 
 bool ZQLeague::reqCanRelpyList() { return requestList<LeagueCanReplyListReqC2G>(_lastReqCanReplyListTime); }
 
 void ZQLeague::onLeagueCanReplyListAckG2C(const LeagueCanReplyListAckG2C& msg) {
   listCanReply = listingsOf(msg.leagues());
-  uileaguecreate::Instance().showList(uileaguecreate::Reply);
+  uileaguecreate::Instance().onList(uileaguecreate::Reply);
 }
 
 void ZQLeague::reqCreate(const std::string& name, const std::string& declaration) {
@@ -88,7 +88,7 @@ void ZQLeague::reqCreate(const std::string& name, const std::string& declaration
 
 void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C& msg) {
   if (refused(msg.errorcode())) return;
-  uileaguecreate::Instance().turnToReply();
+  uileaguecreate::Instance().ask(uileaguecreate::Reply);
   notify("league_createsuccess");
 }
 
@@ -123,7 +123,7 @@ void ZQLeague::onLeagueApplyListAckG2C(const LeagueApplyListAckG2C& msg) {
                                 .profession = data.profession(),
                                 .sex = data.sex(),
                                 .offername = data.offername()});
-  uileaguemain::Instance().refreshApplyList();
+  uileaguemain::Instance().onApplyList();
   if (listApplyMembers.empty()) uileagueapplytip::Instance().SetShow(false);
 }
 

@@ -29,8 +29,14 @@ void uileaguecreate::show(std::optional<int> page) {
   showOrRedraw([this] { refresh(); });
 }
 
-void uileaguecreate::showList(int page) {
-  if (!IsShow() || _showType == page) show(page);
+void uileaguecreate::ask(int page) {
+  _showType = page;
+  ZQLeague& league = ZQLeague::Instance();
+  if (!(page == Reply ? league.reqCanRelpyList() : league.reqCanApplyList())) refresh();
+}
+
+void uileaguecreate::onList(int page) {
+  if (_showType == page) show(page);
 }
 
 void uileaguecreate::onShow() {
@@ -124,16 +130,11 @@ bool uileaguecreate::turnTo(int page, const UIObject& tab) {
 }
 
 void uileaguecreate::ontoggle_join(const UIObject& tab) {
-  if (turnTo(Apply, tab) && !ZQLeague::Instance().reqCanApplyList()) refresh();
+  if (turnTo(Apply, tab)) ask(Apply);
 }
 
 void uileaguecreate::ontoggle_reply(const UIObject& tab) {
-  if (turnTo(Reply, tab)) turnToReply();
-}
-
-void uileaguecreate::turnToReply() {
-  _showType = Reply;
-  if (!ZQLeague::Instance().reqCanRelpyList()) refresh();
+  if (turnTo(Reply, tab)) ask(Reply);
 }
 
 void uileaguecreate::ontoggle_create(const UIObject& tab) {

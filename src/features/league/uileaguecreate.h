@@ -13,10 +13,10 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   enum ShowType { Apply = 1, Create, Reply };
 
   void show(std::optional<int> page = std::nullopt);
-  // A list has come. The player may have turned to another page meanwhile.
-  void showList(int page);
-  // Once its list has come.
-  void turnToReply();
+  // Shows a page once its list has come.
+  void ask(int page);
+  // Unless the player has turned to another page meanwhile, or closed the window.
+  void onList(int page);
   void refresh();
   void refreshJoin() { fillList(); }
   void refreshReply() { fillList(); }

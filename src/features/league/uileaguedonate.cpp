@@ -8,6 +8,7 @@
 #include "item/ZQPackageMain.h"
 #include "league/ZQCsvLeaguedonate.h"
 #include "league/ZQLeague.h"
+#include "league/requests.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -40,6 +41,7 @@ void uileaguedonate::onInit() {
 
 void uileaguedonate::refresh() {
   if (!IsShow()) return;
+  _sent.clear();
   const int count = std::min(timesLeft(), 1);
   _button_donate->SetEnabled(count > 0);
   _image_gift->SetActive(timesDone() == 0);
@@ -75,12 +77,7 @@ void uileaguedonate::onbutton_donate(const UIObject&) {
 
 void uileaguedonate::donate(int count) {
   // Until the answer, the next donation would cost more than is shown.
-  _button_donate->SetEnabled(false);
-  ZQLeague::Instance().reqDonate(count);
-}
-
-void uileaguedonate::onRefused() {
-  if (IsShow()) _button_donate->SetEnabled(timesLeft() > 0);
+  if (_sent.atLeast(league::kAnswerWait)) ZQLeague::Instance().reqDonate(count);
 }
 
 void uileaguedonate::onCallbackLockGold(int answer, int count) {

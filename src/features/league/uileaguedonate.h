@@ -1,6 +1,7 @@
 // Donating several times at once. The slider stands at the day's number of donations after these.
 #pragma once
 
+#include "core/Throttle.h"
 #include "league/uileaguedonateauto.h"
 
 class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
@@ -8,7 +9,7 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
   void refresh();
   void refreshDonateTimes(int count);
   void onCallbackLockGold(int answer, int count);
-  void onRefused();
+  void onRefused() { _sent.clear(); }
   void onShow() override { refresh(); }
 
  private:
@@ -17,4 +18,6 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
   void donate(int count);
   void onslider_donate() { refreshDonateTimes(chosenCount()); }
   void onbutton_donate(const UIObject&) override;
+
+  Throttle _sent;
 };

@@ -20,6 +20,10 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   // 0 before the first page.
   int getShowType() const { return _showtype; }
   bool showsApplicants() const { return _group_apply->IsActive(); }
+  // Their list has come, and opens their panel, unless the player has closed that since asking.
+  void onApplyList() {
+    if (!_bApplicantsClosed || showsApplicants()) refreshApplyList();
+  }
   void refresh();
   void refreshRP();
   void refreshInfo();
@@ -98,7 +102,7 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   void _updateTextTime(double left);
 
   int _showtype = 0;
-  bool _bSettingTab = false;
+  bool _bSettingTab = false, _bApplicantsClosed = false;
   Sort _sortType = Sort::Position;
   bool _bAscending = true;
   std::optional<std::int64_t> _iCurSelectId;

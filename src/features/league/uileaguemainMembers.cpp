@@ -72,15 +72,17 @@ void transmitWith(std::int64_t player) {
 
 void uileaguemain::refreshMember(bool keepSelection) {
   if (!IsShow()) return;
+  // One who has left gives way to the first.
+  keepSelection = keepSelection && selectedMember() != nullptr;
   showPageGroup(_group_memberinfo);
   _refreshMemberList(keepSelection);
   if (_showtype == ApplyList) refreshApplyList();
 }
 
 void uileaguemain::redrawMembers() {
-  const bool keep = selectedMember() != nullptr;
-  refreshMember(keep);
-  if (keep) _refreshMember();
+  const bool kept = selectedMember() != nullptr;
+  refreshMember(true);
+  if (kept) _refreshMember();
 }
 
 void uileaguemain::_refreshMemberListBySortButton(Sort key) {

@@ -6,6 +6,7 @@
 #include "league/ZQCsvLeaguebuilding.h"
 #include "league/ZQCsvSpeedup.h"
 #include "league/ZQLeague.h"
+#include "league/requests.h"
 #include "ui/ui.enums.h"
 
 namespace {
@@ -37,7 +38,7 @@ void uileaguespeedup::refresh() {
   if (const auto text = league::levelText(_iId, _iLevel, _iLeagueLevel)) _text_titlelevel->SetPureText(*text);
   _text_lefttime1->SetPureText(league::timeLeftText(_iCompletetm));
   selectGrade(1);
-  _button_speedup->SetEnabled(true);
+  _sent.clear();
 }
 
 void uileaguespeedup::selectGrade(int grade) {
@@ -61,12 +62,6 @@ void uileaguespeedup::onslider_speed() {
 }
 
 void uileaguespeedup::onbutton_speedup(const UIObject&) {
-  if (_grade == 0) return;
-  // Success closes the dialog: a second tap would pay again.
-  _button_speedup->SetEnabled(false);
-  ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
-}
-
-void uileaguespeedup::onRefused() {
-  if (IsShow()) _button_speedup->SetEnabled(true);
+  if (_grade != 0 && _sent.atLeast(league::kAnswerWait))
+    ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
 }
