@@ -311,6 +311,13 @@ TEST_F(EditingTest, ACourtyardWithoutItsHouseGetsTheNextWhereTheFirstStood) {
   EXPECT_THAT(models("house"), UnorderedElementsAre("house_villa 12,10 2", "house_villa 26,10 2"));
   EXPECT_THAT(puts(), ElementsAre("21302 12,10 2", "21302 12,10 2")) << "the second taps put no second house";
 
+  leaveUnanswered<ManorPutDecorationReqC2G>();
+  for (int tap = 0; tap < 2; ++tap) {
+    play("tap uihouse uilist_manor/[Cottage]/button_item");
+    client->wait(4);
+  }
+  EXPECT_EQ(puts().size(), 4u) << "an answer may never come";
+
   uibase::find("uisectwarinfo")->SetShow(true);
   play("tap uihouse button_goback\nwait 0.2");
   EXPECT_TRUE(isShown("uisectwarinfo")) << "the HUD keeps what shows only once";

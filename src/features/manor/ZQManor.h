@@ -13,6 +13,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
+#include "core/Throttle.h"
 #include "manor/CourtyardOwnerInfo.h"
 #include "manor/Decoration.h"
 #include "manor/EditGrid.h"
@@ -233,6 +234,7 @@ class ZQManor final : public Singleton<ZQManor> {
     int itemId;
   };
   std::deque<Awaited> _awaited;
+  Throttle _swapSent;
   bool _bOpensInfo = true;
 };
 extern template class Singleton<ZQManor>;
