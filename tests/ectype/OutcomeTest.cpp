@@ -1,6 +1,7 @@
 #include "EctypeTest.h"
 #include "ectype/ZQBattleStatistic.h"
 #include "headless/HeadlessActors.h"
+#include "protocol/character_protocol.h"
 #include "protocol/team_protocol.h"
 #include "sample/servers/SampleWorld.h"
 #include "team/ZQTeam.h"
@@ -133,7 +134,17 @@ TEST_F(OutcomeTest, WhoeverTakesThePlayerOutTheyComeOutAlive) {
   enter();
   player().setHP(0);
   play("await uiectypefailed");
+  UpdateHPNtfG2C news;
+  news.set_charid(Int64(player().getID()));
+  news.set_hp(480);
+  receive(news);
   calledAway(Town);
+
+  enter();
+  run(604);
+  client->wait(1);
+  calledAway(Town);
+  EXPECT_FALSE(records().isFinish(Hollow)) << "the server hasn't heard of it";
 
   // Killed when the win was already told.
   enter();

@@ -7,6 +7,7 @@
 #include "core/ZQGameClient.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQCsvEctypechapterui.h"
+#include "ectype/ZQEctypeManager.h"
 #include "ectype/uiectypeequip.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -145,8 +146,7 @@ void ZQActorEctype::reqEndSingleEctype(int ectypeid, int star, bool finish) {
 }
 
 void ZQActorEctype::onEndSingleEctypeAckG2C(const EndSingleEctypeAckG2C& msg) {
-  ZQActorMain& main = ZQActorMain::Instance();
-  if (msg.result() == EEndSingleEctype::eEndSingleEctype_Quit && main.isDead()) main.relive();
+  if (msg.result() == EEndSingleEctype::eEndSingleEctype_Quit) ZQEctypeManager::Instance().revive();
 }
 
 int ZQActorEctype::getBossDropCoinNum() const { return msgBeginSingleEctype.bossdropcoinnum(); }

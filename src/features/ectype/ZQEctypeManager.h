@@ -77,6 +77,7 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   // The ways out: after a win, and otherwise.
   void reqFinish();
   void reqQuit();
+  void revive();
 
   // ---- the flow. `condition` is of EEctypeCondition.
   void onConditionEvent(int condition, const EctypeEvent& event = {});
@@ -163,7 +164,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   bool lacksPower() const;
   void delayShowFinish();
   void leave(bool finished);
-  void revive();
   void endSingle();
   void _setEctypeFinish();
 
@@ -185,6 +185,7 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   const ZQCsvEctypeGoal* _csvEctypeGoal = nullptr;
   const ZQCsvEctypeChapter* _csvEctypeChapter = nullptr;
   bool _bIsPause = true, _bEctypeFinish = false, _bActorMainHeadShow = true;
+  bool _bActorMainDead = false;  // for the host
   Outcome _outcome = Outcome::Open;
   double _fPassedTime = 0, _nMainCallDuration = 0, _fFinishTime = 0;
   std::optional<double> _fCloseTime;

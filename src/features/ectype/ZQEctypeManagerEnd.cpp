@@ -63,6 +63,7 @@ void ZQEctypeManager::requestEntry(const ZQCsvEctypeBaseInfo& row) {
 
 // Bullets and buffs go on in a paused dungeon, so a death may follow a win and a last kill a death.
 bool ZQEctypeManager::onActorMainDead() {
+  _bActorMainDead = true;
   if (_outcome != Outcome::Open) return false;
   _outcome = Outcome::Lost;
   _bIsPause = true;
@@ -100,7 +101,6 @@ void ZQEctypeManager::finishEX() {
   setStat(EEctypeConstants::STAT_FINISH, 1);
   _fFinishTime = _fPassedTime;
   _nFinishStarCount = countStars();
-  if (!lacksPower()) ZQActorEctype::Instance().setFinish(nCurEctypeID, _nFinishStarCount);
 }
 
 int ZQEctypeManager::countStars() const {
@@ -152,6 +152,8 @@ void ZQEctypeManager::reqQuit() {
 void ZQEctypeManager::leave(bool finished) {
   _setEctypeFinish();
   if (finished) revive();
+  // Not before the server hears of it: whom it takes away earlier may still win the dungeon.
+  if (finished && !lacksPower()) ZQActorEctype::Instance().setFinish(nCurEctypeID, _nFinishStarCount);
   if (isOffline())
     ZQSceneManager::Instance().changeMap(kOfflineHome);
   else
@@ -160,9 +162,9 @@ void ZQEctypeManager::leave(bool finished) {
 
 void ZQEctypeManager::revive() {
   ZQActorMain& main = ZQActorMain::Instance();
-  if (!main.isDead()) return;
-  main.relive();
-  main.setHP(main.getHPMax());
+  // The server's news of HP ends a death for the logic, but not on the host.
+  if (std::exchange(_bActorMainDead, false) || main.isDead()) main.relive();
+  if (main.getHP() <= 0) main.setHP(main.getHPMax());
 }
 
 void ZQEctypeManager::_setEctypeFinish() {
