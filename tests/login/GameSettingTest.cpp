@@ -117,6 +117,23 @@ TEST_F(GameSettingTest, AReconnectLeavesTheServersCopyAlone) {
   EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(5));
 }
 
+TEST_F(GameSettingTest, WhatARoleLeavesUnsentIsNotTheNextOnesWish) {
+  play();
+  uibase::find("uisetting")->SetShow(true);
+  client->wait(0.5);
+  ASSERT_TRUE(ui().toggle("uisetting", "toggle_rejectstrangermessage", true));
+  const std::int64_t other = SampleServer::Instance().addRole("Wren", 2, 1).roleid().value();
+  ASSERT_TRUE(ui().tap("uisetting", "button_changerole"));
+  ASSERT_TRUE(client->waitUntil(20, [&] { return ui().dialog("uichooserole")->IsShow(); }));
+  ZQLogin::Instance().reqEnterWorld(other);
+  ASSERT_TRUE(client->waitUntil(20, [] { return ZQLogin::Instance().isEnterWorld(); }));
+  client->wait(0.5);
+  EXPECT_FALSE(setting().bRefuseStrangerMsg);
+  setting().reqSetGameSetting();
+  client->wait(0.5);
+  EXPECT_TRUE(server().received<SetGameSettingReqC2G>().empty());
+}
+
 TEST_F(GameSettingTest, ResolutionFollowsQualityAndDevice) {
   HeadlessPhone& phone = HeadlessPhone::Instance();
   const auto drawn = [&](int level) {

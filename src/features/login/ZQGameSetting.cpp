@@ -99,6 +99,13 @@ void ZQGameSetting::reset() {
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
 
+// What another role has changed and not sent isn't this one's wish.
+void ZQGameSetting::onRoleEnter(std::int64_t role) {
+  if (std::exchange(_role, role).value_or(role) == role) return;
+  setShieldSetting(_nShieldSetting);
+  _bSendChange = false;
+}
+
 void ZQGameSetting::setOnMusic(bool on) {
   if (std::exchange(bOnMusic, on) != on) CS_SetMusicOn(on);
 }

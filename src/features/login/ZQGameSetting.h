@@ -2,6 +2,8 @@
 // with the copy on the server, and the quality lowered or raised by itself when the frame rate calls for it.
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -19,6 +21,7 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   bool init();
   void reset();
+  void onRoleEnter(std::int64_t role);
   // Each frame, with its duration in seconds.
   void checkFps(double delta);
 
@@ -61,6 +64,7 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   // As the server has them.
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
+  std::optional<std::int64_t> _role;
   bool _bHasCopy = false;     // since the role entered the world
   bool _bSendChange = false;  // as soon as there is one
 

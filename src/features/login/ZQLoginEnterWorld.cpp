@@ -43,6 +43,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     // While it runs, the role's attributes are the dungeon's own.
     ZQEctypeManager::Instance().reset();
     UIDlgSet::Instance().onRoleEnter(role.roleid().value());
+    ZQGameSetting::Instance().onRoleEnter(role.roleid().value());
     ZQGameManager::Instance().resetWhenLogin();
     ZQActorManager::Instance().removeAll();
     if (!ZQActorManager::Instance().createMain(role.roleid().value())) return;

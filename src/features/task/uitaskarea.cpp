@@ -100,7 +100,8 @@ void uitaskarea::refreshToggleGroup() {
 }
 
 void uitaskarea::setSelectType(SelectType type) {
-  IsShow() ? switchTab(type) : static_cast<void>(_nSelectType = type);
+  _nSelectType = type;
+  if (IsShow()) switchTab(type);
 }
 
 void uitaskarea::showType(SelectType type) {
