@@ -6,6 +6,7 @@
 #include "ectype/ectype.enums.h"
 #include "headless/HeadlessActors.h"
 #include "mainscreen/uijoystick.h"
+#include "protocol/ectype_protocol.h"
 #include "protocol/login_protocol.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeam.h"
@@ -319,6 +320,16 @@ TEST_F(AutoCombat, ItLetsAWalkToAnotherMapGoThrough) {
   startAs(17);
   main().findPathToMap(1, 16, 4);
   client->wait(15);
+  EXPECT_LT(distanceTo({16, 4}), 0.5);
+}
+
+TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
+  server().on<SeekPosFlyReqC2G>([](const SeekPosFlyReqC2G&) {});
+  monster(7, {11, 9});
+  startAs(17);
+  main().findPathToMap(3, 16, 4);
+  client->wait(2);
+  play("map 3\nwait 15");
   EXPECT_LT(distanceTo({16, 4}), 0.5);
 }
 

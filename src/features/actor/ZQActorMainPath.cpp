@@ -160,6 +160,7 @@ bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
   if (map != kLeagueCity || currentMap() == kLeagueCity) return false;
   const auto enter = [this, pos] {
     ZQLeague::Instance().reqEnterMap(true);
+    ZQAutoCombat::Instance().onFlight();
     _nPathDestMapID = kLeagueCity;
     _pathPos = pos;
     _findPathCallback.reset();
@@ -322,6 +323,7 @@ bool ZQActorMain::reqSeekPosFly(int index) {
   SeekPosFlyReqC2G req;
   req.set_index(index);
   ZQDrovNetwork::Instance().send(req);
+  ZQAutoCombat::Instance().onFlight();
   return true;
 }
 

@@ -25,6 +25,7 @@ template class Singleton<ZQAutoCombat>;
 namespace {
 
 constexpr double kSamePlace = 0.5, kArrived = 0.1;
+constexpr double kFlightWait = 6;  // for the server's answer and the sing
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
@@ -35,19 +36,6 @@ bool within(const ZQVector2& a, const ZQVector2& b, double distance) {
 
 bool isFoe(const ZQActor* actor) { return player().isEnemy(actor) && actor->canBeAttacked(); }
 bool isWalking() { return CS_ActorMainIsFindingPath() || player().hasEvent(EEventType::Move); }
-
-// On the way to another map, where the transfer begins within a second.
-bool isAtTransfer() {
-  const ZQSceneManager& scene = ZQSceneManager::Instance();
-  const std::optional<int> goal = player().getPathDestMapID();
-  if (!goal || goal == scene.getMapID()) return false;
-  const ZQVector2 pos = player().getPos();
-  return std::ranges::any_of(scene.getMapChangeList(), [&](const ZQCsvMapChange* transfer) {
-    return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
-                                                transfer->fAreaStartPosY, transfer->fAreaEndPosX,
-                                                transfer->fAreaEndPosY);
-  });
-}
 
 ZQActor* leadersTarget() { return ZQActorManager::Instance().findActorByID(follow().getLeaderTargetID()); }
 
@@ -69,6 +57,7 @@ void ZQAutoCombat::reset() {
   _eFindPathReason = EAutoFindPathReason::None;
   _vFindPathPos = _curPos = _curSeekPos = std::nullopt;
   _fStopAutoPathTime.reset();
+  _fFlightTime.reset();
   _listAutoCombatCsv.reset();
   setSkillOrder(NormalAttackOrder);
   _iWaitSkillID = 0;
@@ -150,7 +139,7 @@ void ZQAutoCombat::update() {
   }
   ZQActorMain& main = player();
   if (_bArriving || follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
-      main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || isAtTransfer())
+      main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || isLeaving())
     return;
 
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
@@ -173,6 +162,21 @@ void ZQAutoCombat::update() {
     }
     _eErrorCode = _autoSkill(target);
   }
+}
+
+// On the way to another map, where a transfer begins within a second or a flight was asked for: a step of
+// ours would take the place of the goal there.
+bool ZQAutoCombat::isLeaving() const {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  const std::optional<int> goal = player().getPathDestMapID();
+  if (!goal || goal == scene.getMapID()) return false;
+  if (_fFlightTime && ZQGameClient::Instance().getTime() - *_fFlightTime < kFlightWait) return true;
+  const ZQVector2 pos = player().getPos();
+  return std::ranges::any_of(scene.getMapChangeList(), [&](const ZQCsvMapChange* transfer) {
+    return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
+                                                transfer->fAreaStartPosY, transfer->fAreaEndPosX,
+                                                transfer->fAreaEndPosY);
+  });
 }
 
 void ZQAutoCombat::_refreshCenterPos() {
@@ -240,6 +244,8 @@ void ZQAutoCombat::cut(int reason) {
   _fStopAutoPathTime = ZQGameClient::Instance().getTime();
   _vFindPathPos.reset();
 }
+
+void ZQAutoCombat::onFlight() { _fFlightTime = ZQGameClient::Instance().getTime(); }
 
 void ZQAutoCombat::onJoystickPointerUp() {
   if (_bRunning) _refreshCenterPos();

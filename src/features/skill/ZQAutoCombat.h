@@ -48,6 +48,8 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   void onJumpEnd(double heightChange);
   void onEndClimb();
   void onMapChangeStart();
+  // The server was asked to take the player towards a goal on another map.
+  void onFlight();
 
   // ---- the cycle
   void setSkillOrder(int order);
@@ -79,6 +81,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   static constexpr int NormalAttackOrder = 1;
 
   void announce();
+  bool isLeaving() const;
   void _refreshCenterPos();
   ZQActor* _findTarget();
   // Whether a new walk started.
@@ -114,6 +117,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   std::optional<ZQVector2> _vFindPathPos;
   std::optional<ZQVector2> _curPos, _curSeekPos;  // the route point walked to, and the last one reported
   std::optional<double> _fStopAutoPathTime;       // when the player last steered
+  std::optional<double> _fFlightTime;
 
   std::optional<std::vector<const ZQCsvAutoCombat*>> _listAutoCombatCsv;
   int _iCurSkillOrder = NormalAttackOrder;
