@@ -162,6 +162,7 @@ TEST_F(PlayerSkillData, ALevelUpInstallsTheSkillOfANewArtAndKeepsAVariantAside) 
   EXPECT_FALSE(uiplayerskillshow::Instance().IsShow());
 
   ack = {};
+  fill(ack.add_data(), 1, 3);
   fill(ack.add_data(), 4, 2);
   ack.add_skillid(Lob);
   ack.add_skillid(Charge);
