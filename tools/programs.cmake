@@ -70,6 +70,7 @@ endforeach()
 # These play every playthrough: started last, they would run on alone.
 set_tests_properties(game random network PROPERTIES COST 1000)
 add_dependencies(test_headless client)
+add_dependencies(test_core languages)
 target_link_libraries(test_network PRIVATE protobuf::libprotobuf)
 
 file(GLOB PLAYTHROUGHS CONFIGURE_DEPENDS sample/playthroughs/*.txt)

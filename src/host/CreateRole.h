@@ -6,7 +6,9 @@
 
 // 0 to 3; -1 ends the staging.
 void CS_CRAttachRole(int slot);
+// Forgets which place was shown last.
 void CS_CRResetAttachIndex();
+// Whether the role at the place shows itself off, with which animation and effect; 0 for none.
 void CS_CRNeedPlayShow(bool play, const std::string& animation, int effect);
 void CS_CRPlayAnimation(const std::string& animation, int effect);
 void CS_CRStopEffect();

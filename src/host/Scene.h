@@ -9,6 +9,7 @@
 // What is loaded; empty before anything is.
 std::string CS_GetSceneName();
 std::string CS_GetFloorName();
+// Comes right before the CS_ChangeScene of a change of map, and not of one that the host asked for.
 void CS_SetSceneLoadFlag();
 void CS_ChangeScene(const std::string& model);
 // False when the floor can't be loaded: no report follows then.

@@ -15,6 +15,7 @@ void CS_ChangeObjectAction(const std::string& object, const std::string& action)
 int CS_ChangeObjectEffect(const std::string& object, int effect);
 void CS_ChangeObjectModel(const std::string& object, const std::string& model);
 void CS_BreakObject(const std::string& object, double value);
+// All but the two points is for the host alone; `constant` is always 5.
 void CS_BreakObjectInArea(const std::string& what, const ZQVector2& start, const ZQVector2& end,
                           double number, double constant, double first, double second, double third);
 bool CS_IsInVoxel(const std::string& object, double x, double y);

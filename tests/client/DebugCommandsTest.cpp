@@ -76,6 +76,12 @@ TEST_F(DebugCommandsTest, WhatTheyChange) {
   play("stophug");
   EXPECT_EQ(player().getHuggingActorID(), 0);
   EXPECT_EQ(wolf->getHuggedActorID(), 0);
+  play("hugged");
+  EXPECT_EQ(player().getHuggedActorID(), wolf->getID());
+  EXPECT_EQ(wolf->getHuggingActorID(), player().getID());
+  player().clearSelectActorID();
+  play("hugged");
+  EXPECT_EQ(player().getHuggedActorID(), 0);
 
   play("playcam");
   EXPECT_EQ(HeadlessCamera::Instance().animation, "test1");
