@@ -5,6 +5,9 @@
 
 class Throttle {
  public:
+  // Until its answer clears this, a second tap doesn't pay again. But the answer may never come.
+  static constexpr double kAnswerWait = 3;
+
   // True when at least, or more than, so many seconds have gone by since the last time that it was true.
   bool atLeast(double seconds);
   bool moreThan(double seconds);

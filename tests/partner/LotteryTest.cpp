@@ -94,6 +94,23 @@ TEST_F(PartnerLotteryTest, ADrawThatTheCardCallsFreeIsNeverPaidFor) {
   }
 }
 
+TEST_F(PartnerLotteryTest, ALostAnswerDoesntKeepTheFreeDrawsAway) {
+  open();
+  play("freedraws\nawait uipartnerlottery text_coin1: Free");
+  server().on<PartnerLotteryReqC2G>([](const auto&) {});
+  server().on<PartnerLotteryInfoReqC2G>([](const auto&) {});
+  play("tap uipartnerlottery button_card1\nwait 5");
+  server().on<PartnerLotteryInfoReqC2G>([](const auto&) {
+    PartnerLotteryInfoNtfG2C info;
+    PartnerLotteryInfo tavern = info.add_infos();
+    tavern.set_lotteryid(1);
+    tavern.set_freetimes(1);
+    server().send(info);
+  });
+  play("tap uipartnerlottery button_card1\nwait 5\ntap uipartnerlottery button_card1\nwait 5");
+  EXPECT_EQ(sent<PartnerLotteryReqC2G>().size(), 2u);
+}
+
 TEST_F(PartnerLotteryTest, EachPartnerWonIsPresentedBeforeTheList) {
   ParterLotteryResultNtfG2C result = resultOf({{Sable, 2}, {999, 1}, {Corvin, 1}});
   for (const auto& [grade, count] : {std::pair{1, 0}, {2, 6}}) {

@@ -147,6 +147,9 @@ TEST_F(PetStarTest, TheNextStarIsNotPaidForBeforeItsPriceShows) {
   receive(refusal);
   tap("button_starrising");
   EXPECT_EQ(sent<PetStarUpReqC2G>().size(), 2u);
+  client->wait(3.1);
+  tap("button_starrising");
+  EXPECT_EQ(sent<PetStarUpReqC2G>().size(), 3u) << "an answer was lost";
 }
 
 TEST_F(PetStarTest, FiveStarsAreTheLimitAndTheLastRowHasNoPrice) {

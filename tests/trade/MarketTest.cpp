@@ -152,6 +152,13 @@ TEST_F(MarketTest, ALateAnswerKeepsTheChoiceAndAChangedListingIsNotBoughtUnseen)
   tap("uiitembuy", "button_buy");
   EXPECT_THAT(requests<AuctionBuyItemReqC2G>(), ElementsAre("id: 3 number: 2"));
   EXPECT_EQ(text("uitrade", "uilist_item/2/group_item/text_num"), "10");
+
+  tap("uitrade", "button_buy");
+  leaveUnanswered<AuctionSaleListReqC2G>();
+  uitrade::Instance().reqRefreshRight();
+  tap("uiitembuy", "button_buy");
+  EXPECT_TRUE(toast("no longer there"));
+  EXPECT_THAT(requests<AuctionBuyItemReqC2G>(), IsEmpty());
 }
 
 TEST_F(MarketTest, LockGoldListingsCostGoldFlooredByTheUnit) {

@@ -10,7 +10,9 @@ void uineweventleaveexp::onShow() {
 }
 
 void uineweventleaveexp::refresh() {
-  if (const auto offer = _view.chosen(); offer && IsShow()) _view.refresh(offer->mode);
+  if (!IsShow()) return;
+  const auto offer = _view.chosen();
+  _view.refresh(offer ? offer->mode : OfflineExpMode::Free);
 }
 
 bool uineweventleaveexp::getIsLock() const { return !ZQAward::Instance().hasOfflineExp(); }

@@ -8,9 +8,6 @@
 
 namespace league {
 
-// A second tap doesn't pay again before the answer to the first; but that may never come.
-constexpr double kAnswerWait = 3;
-
 template <class Request>
 void request() {
   ZQDrovNetwork::Instance().send(Request());

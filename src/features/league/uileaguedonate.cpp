@@ -77,7 +77,7 @@ void uileaguedonate::onbutton_donate(const UIObject&) {
 
 void uileaguedonate::donate(int count) {
   // Until the answer, the next donation would cost more than is shown.
-  if (_sent.atLeast(league::kAnswerWait)) ZQLeague::Instance().reqDonate(count);
+  if (_sent.atLeast(Throttle::kAnswerWait)) ZQLeague::Instance().reqDonate(count);
 }
 
 void uileaguedonate::onCallbackLockGold(int answer, int count) {

@@ -62,6 +62,6 @@ void uileaguespeedup::onslider_speed() {
 }
 
 void uileaguespeedup::onbutton_speedup(const UIObject&) {
-  if (_grade != 0 && _sent.atLeast(league::kAnswerWait))
+  if (_grade != 0 && _sent.atLeast(Throttle::kAnswerWait))
     ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
 }

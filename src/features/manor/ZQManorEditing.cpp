@@ -19,8 +19,6 @@
 
 namespace {
 
-constexpr double kAnswerWait = 3;
-
 template <class Message>
 void writePlace(Message& message, const Decoration& decoration) {
   message.set_decorationid(decoration.decorationid);
@@ -169,7 +167,8 @@ void ZQManor::putBack(int object) {
 // The old one is missing after a swap whose put was refused.
 void ZQManor::swapDecoration(const Decoration* old, const Decoration& next) {
   // A second tap would put a second one. But the answer to the first may never come.
-  if (std::ranges::count(_awaited, 0, &Awaited::object) > 0 && !_swapSent.atLeast(kAnswerWait)) return;
+  if (std::ranges::count(_awaited, 0, &Awaited::object) > 0 && !_swapSent.atLeast(Throttle::kAnswerWait))
+    return;
   _swapSent.stamp();
   if (old) reqGetBackDecoration({old->guid});
   reqPutManor(next);

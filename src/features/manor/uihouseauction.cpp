@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr double kAnswerWait = 3;
-
 std::string nameOr(const std::string& name, std::string_view key) {
   return name.empty() ? gameText(key) : defuse(name);
 }
@@ -110,7 +108,7 @@ void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
 
 void uihouseauction::onbutton_auction(const UIObject&) {
   // After renting, a second tap would bid for the next week. The answer may never come.
-  if (_sent.atLeast(kAnswerWait)) ZQManor::Instance().reqBid(_msg.manorid(), _bid);
+  if (_sent.atLeast(Throttle::kAnswerWait)) ZQManor::Instance().reqBid(_msg.manorid(), _bid);
 }
 
 void uihouseauction::onBidAnswered(bool taken) {

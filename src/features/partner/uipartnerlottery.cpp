@@ -147,6 +147,8 @@ void uipartnerlottery::reqLottery() {
   const bool spent = _agreedMeans <= Ticket && draws().isUnanswered();
   if (row && !spent && priceOf(*row).means <= _agreedMeans)
     return draws().reqPartnerLottery(_curSelectIndex, 1);
+  // Its answer may have been lost.
+  if (spent) draws().reqPartnerLotteryInfo();
   onUpdate();
   onbutton_return();
 }

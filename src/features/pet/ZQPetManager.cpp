@@ -43,7 +43,7 @@ void ZQPetManager::reset() {
   _battlePetActorID = _offlinePet = std::nullopt;
   _fPetDeadTime = 0;
   _rebirthData.reset();
-  bRaiseUnanswered = false;
+  _sent = {};
 }
 
 std::vector<const ZQPetData*> ZQPetManager::getPetDataList() const {

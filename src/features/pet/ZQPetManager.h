@@ -9,6 +9,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
+#include "core/Throttle.h"
 #include "pet/ZQPetData.h"
 #include "protocol/messages.h"
 
@@ -80,9 +81,6 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   // What the last rebirth rolled; the server holds it, for one pet, until it is applied.
   std::optional<UInt64> getRebirthDBID() const { return _rebirthDBID; }
   const std::optional<ClientPetData>& getRebirthData() const { return _rebirthData; }
-  // The answer to a strengthening, a skill's level, a star or a rebirth is on its way. Another would cost
-  // more than is shown, or throw a roll away unseen.
-  bool bRaiseUnanswered = false;
   static int getSumFruitGrowth(const ZQPetData* pet);
   static std::string getPetSkillDescription(int skillId, int skillLevel);
 
@@ -157,6 +155,10 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
 
   std::optional<UInt64> _rebirthDBID;
   std::optional<ClientPetData> _rebirthData;
+  // Before its answer, the same again would cost more than is shown, or throw a roll away unseen.
+  struct Sent {
+    Throttle strengthen, skill, star, rebirth;
+  } _sent;
 
   // These outlast a reset.
   std::optional<PetsByRole> _dicConfigCostGoldPetIDs;

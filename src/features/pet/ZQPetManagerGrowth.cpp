@@ -89,11 +89,10 @@ void ZQPetManager::reqAutoUsePetExpItem(const UInt64& dbid) {
 }
 
 void ZQPetManager::reqStrengthenPet(const UInt64& dbid) {
-  if (refuseTraining(dbid)) return;
+  if (refuseTraining(dbid) || !_sent.strengthen.atLeast(Throttle::kAnswerWait)) return;
   auto req = requestFor<StrengthenPetReqC2G>(dbid);
   req.set_time(1);
   send(req);
-  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqLearnPetSkill(const UInt64& itemDbid) {
@@ -105,24 +104,23 @@ void ZQPetManager::reqLearnPetSkill(const UInt64& itemDbid) {
 }
 
 void ZQPetManager::reqLevelUpPetSkill(const UInt64& dbid, int index) {
+  if (!_sent.skill.atLeast(Throttle::kAnswerWait)) return;
   auto req = requestFor<LevelUpPetSkillReqC2G>(dbid);
   req.set_index(index);
   send(req);
-  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqUsePetFruit(const UInt64& dbid) { send(requestFor<UsePetFruitReqC2G>(dbid)); }
+
 void ZQPetManager::reqPetStarUp(const UInt64& dbid) {
-  send(requestFor<PetStarUpReqC2G>(dbid));
-  bRaiseUnanswered = true;
+  if (_sent.star.atLeast(Throttle::kAnswerWait)) send(requestFor<PetStarUpReqC2G>(dbid));
 }
 
 void ZQPetManager::reqRebirthPet(const UInt64& dbid, bool isAutoBuy) {
-  if (refuseTraining(dbid)) return;
+  if (refuseTraining(dbid) || !_sent.rebirth.atLeast(Throttle::kAnswerWait)) return;
   auto req = requestFor<RebirthPetReqC2G>(dbid);
   req.set_isautobuy(isAutoBuy ? 1 : 0);
   send(req);
-  bRaiseUnanswered = true;
 }
 
 void ZQPetManager::reqSetPetRebirthData() { send(SetPetRebirthDataReqC2G()); }
@@ -141,7 +139,7 @@ void ZQPetManager::onAddPetExpAckG2C(const AddPetExpAckG2C& msg) {
 }
 
 void ZQPetManager::onStrengthenPetAckG2C(const StrengthenPetAckG2C& msg) {
-  bRaiseUnanswered = false;
+  _sent.strengthen.clear();
   uipetstrengthen::Instance().refreshEffect(msg.result() == EPetRaiseResult::ePetRaise_Success);
 }
 
@@ -152,7 +150,7 @@ void ZQPetManager::onLearnPetSkillAckG2C(const LearnPetSkillAckG2C& msg) {
 }
 
 void ZQPetManager::onLevelUpPetSkillAckG2C(const LevelUpPetSkillAckG2C& msg) {
-  bRaiseUnanswered = false;
+  _sent.skill.clear();
   if (raiseRefused(msg.result())) return;
   notify("PetSkillLevelupSuccess");
   refreshRPSkillLevelup(true);
@@ -174,7 +172,7 @@ void ZQPetManager::onUsePetFruitAckG2C(const UsePetFruitAckG2C& msg) {
 }
 
 void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
-  bRaiseUnanswered = false;
+  _sent.star.clear();
   if (msg.result() != EPetBreedResult::ePetBreedResult_Success)
     return notifyResult("ePetBreedResult_", msg.result());
   notify("PetStarUpSuccess");
@@ -183,7 +181,7 @@ void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
 }
 
 void ZQPetManager::onRebirthPetAckG2C(const RebirthPetAckG2C& msg) {
-  bRaiseUnanswered = false;
+  _sent.rebirth.clear();
   if (raiseRefused(msg.result()) || !getPetByDBID(msg.dbid())) return;
   _rebirthDBID = msg.dbid();
   _rebirthData = msg.has_rebirthdata() ? std::optional(msg.rebirthdata()) : std::nullopt;

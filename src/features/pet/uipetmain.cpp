@@ -56,7 +56,6 @@ void uipetmain::show(int page, const std::optional<UInt64>& dbid) {
 const ZQPetData* uipetmain::getSelectedPet() const { return pets().getPetByDBID(_selectedPetDBID); }
 
 void uipetmain::onShow() {
-  pets().bRaiseUnanswered = false;
   const ZQConfig& config = ZQConfig::Instance();
   const int level = ZQActorMain::Instance().getLevel();
   _image_skill->SetActive(level < config.iPetTabOpenLv2);

@@ -47,7 +47,7 @@ std::int64_t lockGoldPrice(const ZQCsvPet& kind) {
 
 void roll(const UInt64& dbid) {
   const ZQPetData* pet = pets().getPetByDBID(dbid);
-  if (!pet || !pet->petCsv || pets().bRaiseUnanswered) return;
+  if (!pet || !pet->petCsv) return;
   const ZQCsvPet& kind = *pet->petCsv;
   const ZQPackageMain& bag = ZQPackageMain::Instance();
   const bool buys = bag.getItemNumber(kind.iRebirthItemID) < kind.iRebirthItemNum;

@@ -112,7 +112,7 @@ void uipetskill::_refreshRP() {
 
 void uipetskill::onbutton_skilllevelup(const UIObject&) {
   const ZQPetData* pet = selectedPet();
-  if (!pet || ZQPetManager::Instance().bRaiseUnanswered) return;
+  if (!pet) return;
   if (pet->clientPetData.seniority() == 1) return notify("uipetskill_banskilllvupbyseniority");
   if (!_skillLevelUpCsv) return print("uipetskill onbutton_skilllevelup : not skillLevelUpCsv selected");
   if (const char* refusal = refusalOf(*_skillLevelUpCsv)) return notify(refusal);

@@ -93,7 +93,7 @@ void uipetstar::onStarUp() {
 
 void uipetstar::onbutton_starrising(const UIObject&) {
   const ZQPetData* shown = pet();
-  if (!shown || ZQPetManager::Instance().bRaiseUnanswered) return;
+  if (!shown) return;
   const int stars = shown->clientPetData.star();
   if (stars >= PetConstant::Seniority1StarNum) return notify("ePetBreedResult_5");
   const ZQCsvPetstar* next = starRow(stars + 1);

@@ -141,7 +141,7 @@ void uipetstrengthen::refreshEffect(bool success) {
 
 void uipetstrengthen::onbutton_strengthen(const UIObject&) {
   const ZQPetData* pet = selectedPet();
-  if (!pet || ZQPetManager::Instance().bRaiseUnanswered) return;
+  if (!pet) return;
   const ClientPetData& record = pet->clientPetData;
   if (record.seniority() == 1) return notify("uipetstrengthen_banstrengthbyseniority");
   if (!_strengthenCsv) return;

@@ -58,6 +58,11 @@ void uiitembuy::onbutton_buy(const UIObject&) {
   // The request names no price: a listing that has changed since is shown anew, not bought.
   const MarketListing* now = ZQAuction::Instance().getListing(_shown.itemid, _shown.id);
   if (now && (now->price != _shown.price || now->number < _count.count())) return show(*now);
+  // One that isn't listed may be back at another price.
+  if (!now) {
+    notify("EAuctionSellItemResult_ItemError");
+    return SetShow(false);
+  }
   if (!cost().canPay()) return notify(isForGold() ? "uiitembuy_notenoughgold" : "uiitembuy_notenoughmoney");
   ZQAuction::Instance().reqAuctionBuyItem(_shown.id, _count.count());
   SetShow(false);
