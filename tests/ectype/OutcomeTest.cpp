@@ -1,9 +1,12 @@
 #include "EctypeTest.h"
 #include "ectype/ZQBattleStatistic.h"
 #include "headless/HeadlessActors.h"
+#include "login/ZQGameSetting.h"
 #include "protocol/character_protocol.h"
+#include "protocol/login_protocol.h"
 #include "protocol/team_protocol.h"
 #include "sample/servers/SampleWorld.h"
+#include "skill/ZQAutoCombat.h"
 #include "team/ZQTeam.h"
 
 namespace {
@@ -170,6 +173,18 @@ TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
   arrive(Town);
   EXPECT_EQ(std::pair(player().getHP(), player().getHPMax()), std::pair(480, 500));
   EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
+}
+
+TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {
+  logInWith("");
+  enter();
+  play("hiccup\nawait uiconnect");
+  ZQAutoCombat::Instance().excludeSkillIndex(3, false);
+  ZQGameSetting::Instance().reqSetGameSetting();
+  client->wait(8);
+  EXPECT_TRUE(dungeon().isSingle());
+  EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(3));
+  EXPECT_EQ(sent<SetGameSettingReqC2G>().at(0).excludeskill(), 1 << 3);
 }
 
 TEST_F(OutcomeTest, AQuitRightAfterTheWinIsStillAWin) {
