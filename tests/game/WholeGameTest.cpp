@@ -3,6 +3,7 @@
 #include "host/Scene.h"
 #include "network/ZQProtoHandler.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
 #include "support/PatientPlayer.h"
 #include "support/Stories.h"
 #include "ui/UIManager.h"
@@ -46,7 +47,9 @@ void WholeGameTest::expectPeace() {
   for (const std::string& name : visible()) EXPECT_TRUE(before.contains(name)) << name;
   EXPECT_EQ(CS_GetSceneName(), scene);
   EXPECT_EQ(logged("error send"), 0);
-  for (const int typeId : server().receivedTypes()) EXPECT_EQ(typeId, PingReqC2G::kProtocol);
+  // Both keep the connection.
+  for (const int typeId : server().receivedTypes())
+    EXPECT_TRUE(typeId == PingReqC2G::kProtocol || typeId == HeartBeatAckC2A::kProtocol) << typeId;
 }
 
 std::vector<std::string> storiesOfOneRole() {
