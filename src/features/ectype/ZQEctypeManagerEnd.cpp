@@ -163,7 +163,8 @@ void ZQEctypeManager::leave(bool finished) {
 void ZQEctypeManager::revive() {
   ZQActorMain& main = ZQActorMain::Instance();
   // The server's news of HP ends a death for the logic, but not on the host.
-  if (std::exchange(_bActorMainDead, false) || main.isDead()) main.relive();
+  if (!std::exchange(_bActorMainDead, false) && !main.isDead()) return;
+  main.relive();
   if (main.getHP() <= 0) main.setHP(main.getHPMax());
 }
 
