@@ -79,4 +79,6 @@ void ZQPartnerItemManager::onComposePartnerItemAckG2C(const ComposePartnerItemAc
     return;
   }
   uinotification::Instance().addText(gameText("ItemCompose") + gameText("Success"));
+  // The money may have changed after the items.
+  uipartnerequip::Instance().refreshCompose();
 }

@@ -44,6 +44,7 @@ void ZQPartnerManager::reset() {
   _partnerPosCsv = nullptr;
   _listPartnerFormation = {};
   bFirstNoviceHelp = true;
+  _starSent.clear();
   initRPCondition();
 }
 
