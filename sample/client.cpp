@@ -7,7 +7,7 @@
 
 int main(int argc, char** argv) {
   // As engines do. What the game shows and writes is the same in every language.
-  if (!std::setlocale(LC_ALL, "")) std::cerr << "client: the language of LC_ALL isn't installed\n";
+  if (!std::setlocale(LC_ALL, "")) std::cerr << "client: the environment's language isn't installed\n";
   return runTerminalClient(argc, argv,
                            [](HeadlessClient& client) { SampleGame::Instance().addLines(client); });
 }

@@ -25,8 +25,9 @@ class TerminalClientTest : public testing::Test {
   // Runs it in the test's folder and gives the exit code.
   int client(const std::string& options, const std::string& lines = "wait 3") {
     std::ofstream(root / "lines.txt") << lines << "\n";
-    const std::string command =
-        "cd '" + root.string() + "' && '" CLIENT "' --fast " + options + " <lines.txt >out.txt 2>errors.txt";
+    // The tester's own language may not be installed, which the client would tell.
+    const std::string command = "cd '" + root.string() + "' && LC_ALL=C '" CLIENT "' --fast " + options +
+                                " <lines.txt >out.txt 2>errors.txt";
     const int status = std::system(command.c_str());
     return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
   }
