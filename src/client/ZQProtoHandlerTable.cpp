@@ -114,7 +114,7 @@
 
 void ZQProtoHandler::registerHandle() {
   on<&ZQGameManager::onServerlevelNtfG2C>();
-  on<&ZQGameManager::onErrorNtfM2C>();
+  onSession<&ZQGameManager::onErrorNtfM2C>();
 
   on<&ZQRPManager::onSystemStateNtfM2C>();
 

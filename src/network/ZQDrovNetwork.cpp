@@ -36,7 +36,8 @@ void ZQDrovNetwork::send(const Record& message) {
 void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
   const auto handler = ZQProtoHandler::Instance().getFunc(typeId);
   if (!handler) return print("drov receive unregiste type: " + std::to_string(typeId));
-  if (ZQLogin::Instance().hasLeftWorld() && !ZQProtoHandler::Instance().isOfSession(typeId)) return;
+  const ZQLogin& login = ZQLogin::Instance();
+  if (login.hasQuit() || (login.hasLeftWorld() && !ZQProtoHandler::Instance().isOfSession(typeId))) return;
   Record message = ZQProtoRegister::getProto(typeId);
   if (!message) return print("cant find proto. type: " + std::to_string(typeId));
   if (!message.parse(bytes))

@@ -15,12 +15,14 @@
 #include "network/protocol.enums.h"
 #include "protocol/card_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/other_protocol.h"
 #include "sample/servers/SampleServer.h"
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uikickoff.h"
 #include "ui/uinotification.h"
+#include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
 namespace {
@@ -171,6 +173,11 @@ TEST_F(LoginRoadTest, AReturningPlayerPicksARole) {
   login().quitToRoleChose();
   ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
   EXPECT_FALSE(login().isEnterWorld());
+  ErrorNtfM2C error;
+  error.set_text("The server closes in a minute.");
+  server().send(error);
+  EXPECT_TRUE(
+      until([&] { return ui().screenText("uinotification").find(error.text()) != std::string::npos; }));
   ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose3", true));
   EXPECT_TRUE(shows("uicreaterole"));
   ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
@@ -408,13 +415,24 @@ TEST_F(LoginRoadTest, TheRoleScreenComesAgainAfterTheLoginScreen) {
 }
 
 TEST_F(LoginRoadTest, WhatComesAfterLeavingChangesNothing) {
+  const auto stays = [this] {
+    login().quitToLogin();
+    return !until([] { return UIManager::Instance().getUIState() != UIConstants::UISTATE_LOGIN; }, 5);
+  };
   play();
-  login().quitToLogin();
   ChangeMapNtfG2C change;
   change.set_mapid(2);
   server().send(change);
-  client->wait(5);
-  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  EXPECT_TRUE(stays());
+  play();
+  ZQCutSceneManager::Instance().playCS("rz_start");
+  client->wait(0.1);
+  EXPECT_TRUE(stays());
+  // The world's door opens too late.
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  EXPECT_TRUE(stays());
   login().tryReconnect();  // the answer to a question from the world
   EXPECT_FALSE(shows("uiconnect"));
 }

@@ -194,6 +194,10 @@ TEST_F(TalkTest, APlotEndsInTheOptionsOfItsLastLine) {
   EXPECT_EQ(playing("voice_one"), 1);
   client->wait(5);
   next();
+  // The dungeon waits also for a dialogue that comes back.
+  UIManager::Instance().hideAllUIDlg();
+  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  EXPECT_TRUE(ZQEctypeManager::Instance().bPlayDialog);
   EXPECT_EQ(spoken(), "right Heron: Two");
   skip();
   EXPECT_EQ(spoken(), "left Ghost: Three");

@@ -1,4 +1,5 @@
 #include "activity/uiwhitemapbossdead.h"
+#include "pet/uisavepet.h"
 #include "skill/uirevive.h"
 #include "ui/UITest.h"
 #include "ui/uiinquiry.h"
@@ -94,7 +95,7 @@ TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
                                               {C::UISTATE_VIDEO, uibase::find("uicutscene")},
                                               {C::UISTATE_PHOTO, uibase::find("uiphoto")}};
   HeadlessUI& ui = HeadlessUI::Instance();
-  uibase &line = uiinquiry::Instance(), &revival = uirevive::Instance(),
+  uibase &line = uiinquiry::Instance(), &revival = uirevive::Instance(), &rescue = uisavepet::Instance(),
          &result = uiwhitemapbossdead::Instance();
   line.SetCanvasType(C::CANVAS_HUD);
   for (const int under : {C::UISTATE_MAIN, C::UISTATE_HOUSE})
@@ -102,14 +103,15 @@ TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
       manager.setUIState(under);
       line.SetShow(true);
       revival.SetShow(true);
+      rescue.SetShow(true);
       manager.enterTemporaryState(state);
       EXPECT_TRUE(ui.isVisible(host(*overlay))) << state;
       result.SetShow(true);  // comes meanwhile
-      for (const uibase* dialog : {&line, &revival})
+      for (const uibase* dialog : {&line, &revival, &rescue})
         EXPECT_FALSE(ui.isVisible(host(*dialog))) << state << dialog->getName();
       manager.leaveTemporaryState(state);
       EXPECT_FALSE(overlay->IsShow()) << state;
-      for (const uibase* dialog : {&line, &revival, &result})
+      for (const uibase* dialog : {&line, &revival, &rescue, &result})
         EXPECT_TRUE(ui.isVisible(host(*dialog))) << state << dialog->getName();
     }
   // Another map has no use for them.

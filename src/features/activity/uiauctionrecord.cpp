@@ -20,7 +20,8 @@ std::string priceText(const BossAuctionRecord& record) {
 void uiauctionrecord::show(BossAuction auction) {
   _auction = auction;
   _pager.turnToEntry(0);
-  IsShow() ? tryToGetRecord() : boss().reqAuctionRecord(auction, 0, BossAuctionRecord::kPerPage - 1);
+  IsShow() ? showOrRedraw([this] { tryToGetRecord(); })
+           : boss().reqAuctionRecord(auction, 0, BossAuctionRecord::kPerPage - 1);
 }
 
 void uiauctionrecord::turn(int pages) {

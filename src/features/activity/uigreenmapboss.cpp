@@ -56,7 +56,9 @@ void showDrops(const ZQCsvGreenMapBoss& row, const UIObject& common, const UIObj
 
 }  // namespace
 
-void uigreenmapboss::show() { IsShow() ? refresh() : boss().reqGreenBossInfo(); }
+void uigreenmapboss::show() {
+  IsShow() ? showOrRedraw([this] { refresh(); }) : boss().reqGreenBossInfo();
+}
 
 void uigreenmapboss::onShow() {
   _iOpenTime = 0;

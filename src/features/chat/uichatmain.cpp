@@ -61,7 +61,7 @@ std::string leaguePositionOf(std::int64_t player) {
 uichatmain::uichatmain() : curChannel(kWorld) {}
 
 void uichatmain::show(std::optional<int> channel) {
-  if (IsShow()) return;
+  if (IsShow()) return SetShow(true);
   if (channel == EChatChannel::EChatChannel_MakeTeam || channel == EChatChannel::EChatChannel_BulletScreen)
     channel = tabShowing(*channel);
   if (channel && std::ranges::count(kTabs, *channel)) curChannel = *channel;

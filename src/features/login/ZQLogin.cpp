@@ -89,7 +89,7 @@ void ZQLogin::loginServer(bool skipRoleList) {
   bSkipRoleList = skipRoleList;
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
-  _kicked = _refused = false;
+  _kicked = _refused = _hasQuit = false;
   _replacing = network.isConnected();
   network.closeSocket();
   network.connectToServer(server->strHost, port);

@@ -42,6 +42,8 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void relogin();
   // Until the next role asks for its world. What arrives of the last one's finds nobody there.
   bool hasLeftWorld() const { return _hasLeftWorld; }
+  // Until the next login: the old connection stays open for a moment, and an answer may be on its way.
+  bool hasQuit() const { return _hasQuit; }
 
   void tryReconnect(bool byKickOff = false);
   void doPingReconnect();
@@ -106,7 +108,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
 
   std::optional<std::string> _lastSendServername;
   std::optional<double> _startConnectTime;  // until then the attempt counts as under way
-  bool _isEnterWorld = false, _hasLeftWorld = false;
+  bool _isEnterWorld = false, _hasLeftWorld = false, _hasQuit = false;
   bool _reconnectWork = false;
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;

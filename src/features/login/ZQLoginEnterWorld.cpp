@@ -26,6 +26,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uinotification.h"
 #include "world/ZQCameraManager.h"
+#include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
 void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
@@ -133,6 +134,7 @@ void ZQLogin::fillWorld(const RoleData& role) {
 void ZQLogin::relogin() {
   if (!_isEnterWorld && !ZQConfig::Instance().bIsOffline) return;
   ZQCameraManager::Instance().stopAnimation();
+  ZQCutSceneManager::Instance().skipCS();
   // Some windows save as they close, and what they save is still this role's.
   UIManager::Instance().hideAllUIDlg();
   ZQEctypeManager::Instance().reset();

@@ -134,6 +134,7 @@ void ZQLogin::quitToLogin() {
   network.setCheckHeartBeat(false);
   if (network.isConnected()) network.send(ReselectAccountReqC2G());
   _startConnectTime.reset();
+  _hasQuit = true;
   _kicked = false;
   bSkipRoleList = false;
   endReconnect();

@@ -9,6 +9,7 @@
 
 class uisavepet final : public uisavepetauto<uisavepet> {
  public:
+  bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override;
 

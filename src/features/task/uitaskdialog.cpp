@@ -77,7 +77,9 @@ bool uitaskdialog::start(Status status, std::optional<int> id) {
 }
 
 void uitaskdialog::autoShow() {
-  if (_bAutoOpen) SetShow(true);
+  if (!_bAutoOpen || IsShow()) return;
+  SetShow(true);
+  ZQEctypeManager::Instance().bPlayDialog = _bDungeonWaits;
 }
 
 void uitaskdialog::close() {
@@ -113,7 +115,7 @@ void uitaskdialog::onHide() {
   UIManager::Instance().showBasicUI();
   _updateTimer.stop();
   _taskData = nullptr;
-  ZQEctypeManager::Instance().bPlayDialog = false;
+  _bDungeonWaits = std::exchange(ZQEctypeManager::Instance().bPlayDialog, false);
   ZQTask::Instance().setBusy(false);
 }
 

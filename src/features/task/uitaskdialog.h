@@ -56,6 +56,7 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   const ZQTaskData* _taskData = nullptr;  // until the dialog hides
   std::vector<std::string> _options;      // once the dialogue has come to them
   bool _bAutoOpen = false;
+  bool _bDungeonWaits = false;  // for the end of the dialogue that was hidden last
   double _fLastShowTime = 0;
   Timer _updateTimer;
 };
