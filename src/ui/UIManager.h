@@ -177,6 +177,7 @@ class UIManager final : public Singleton<UIManager> {
 
   int _nCurState, _nOldState;
   std::vector<int> _statesUnder;  // under the current one, if that is temporary
+  std::optional<double> _loadingSince;
   bool _hideForShot = false;
 
   std::unordered_map<std::string_view, const ZQCsvUidlganimation*> _dicUIAnimation;

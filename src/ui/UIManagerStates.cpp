@@ -5,6 +5,7 @@
 #include "activity/uiactivityfindback.h"
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
+#include "core/ZQGameClient.h"
 #include "equip/uiequipmain.h"
 #include "host/Dialogs.h"
 #include "task/uitaskdialog.h"
@@ -109,7 +110,9 @@ void UIManager::leaveTemporaryState(int state) {
 
 void UIManager::changeState(int state) {
   if (state != _nCurState) _nOldState = std::exchange(_nCurState, state);
+  if (state == UIConstants::UISTATE_LOADING) _loadingSince = ZQGameClient::Instance().getTime();
   hideAllUIDlg(state);
+  if (state != UIConstants::UISTATE_LOADING && !overlayOf(state)) _loadingSince.reset();
   showState(state);
 }
 
@@ -181,9 +184,13 @@ void UIManager::showState(int state) {
 
 void UIManager::hideAllUIDlg(std::optional<int> state) {
   isHidingUI = true;
-  // The main screen waits under an overlay, which closes windows only.
-  const auto waits = [covered = state && overlayOf(*state)](uibase& dialog) {
-    return covered && (dialog.IsNeeded() || dialog.GetCanvasType() != UIConstants::CANVAS_Windows);
+  // The main screen waits under an overlay, which closes windows only. And what has opened while a map was
+  // loading is that map's.
+  const bool covered = state && overlayOf(*state);
+  const bool arrives = state == UIConstants::UISTATE_MAIN && _loadingSince;
+  const auto waits = [&](uibase& dialog) {
+    return (covered || (arrives && dialog.getLifeTime() >= _loadingSince)) &&
+           (dialog.IsNeeded() || dialog.GetCanvasType() != UIConstants::CANVAS_Windows);
   };
   const ZQCsvUichanging* row = state ? ZQCsvUichangingManager::Instance().getDataByUIState(*state) : nullptr;
   if (!row || row->bAllClose) {

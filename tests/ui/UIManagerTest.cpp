@@ -118,6 +118,15 @@ TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
   manager.enterTemporaryState(C::UISTATE_PHOTO);
   manager.setUIState(C::UISTATE_LOADING);
   for (const char* name : {"uiphoto", "uirevive", "uiinquiry"}) EXPECT_FALSE(uibase::find(name)->IsShow());
+  // But what opens while it loads is for the player who arrives.
+  for (uibase* dialog : {&line, &result, uibase::find("uishop")}) dialog->SetShow(true);
+  manager.enterTemporaryState(C::UISTATE_VIDEO);
+  for (const bool arrives : {true, false}) {
+    manager.setUIState(C::UISTATE_MAIN);
+    for (const uibase* dialog : {&line, &result})
+      EXPECT_EQ(ui.isVisible(host(*dialog)), arrives) << dialog->getName();
+    EXPECT_FALSE(uibase::find("uishop")->IsShow());
+  }
 }
 
 TEST_F(UIManagerTest, TheHudIsHiddenAndShownAsItWas) {
