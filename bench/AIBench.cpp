@@ -23,6 +23,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFrame = 1.0 / 30;
@@ -123,3 +124,4 @@ BENCHMARK(BM_ClientRunFight)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

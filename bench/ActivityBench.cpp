@@ -6,6 +6,7 @@
 #include "core/ZQConfig.h"
 #include "protocol/activity_protocol.h"
 
+namespace zq {
 namespace {
 
 // 100 players walk over a floor of 6 areas, which count them or don't.
@@ -53,3 +54,4 @@ void BM_SortActivities(benchmark::State& state) {
 BENCHMARK(BM_SortActivities)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "actor/ZQActorHandler.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
 namespace {
 
 struct Players : Crowd {
@@ -33,3 +34,4 @@ void BM_ActorsEnterAndLeave(benchmark::State& state) {
 BENCHMARK(BM_ActorsEnterAndLeave)->Arg(100)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

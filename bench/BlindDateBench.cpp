@@ -3,6 +3,7 @@
 #include "activity/ZQActivityBlindDate.h"
 #include "protocol/activity_protocol.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLane = 2100, kPartner = 10;
@@ -32,3 +33,4 @@ BENCHMARK(BM_FrameOnADate)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

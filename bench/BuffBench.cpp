@@ -7,6 +7,7 @@
 #include "skill/ZQCsvStatus.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMonsters = 300;
@@ -90,3 +91,4 @@ BENCHMARK(BM_FrameWithAreaCast)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

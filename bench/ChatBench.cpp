@@ -13,6 +13,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLines = 1000;
@@ -89,3 +90,4 @@ void ChatMaskingWithWords(benchmark::State& state) {
 BENCHMARK(ChatMaskingWithWords)->Arg(50)->Arg(5000);
 
 }  // namespace
+}  // namespace zq

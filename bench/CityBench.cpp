@@ -4,6 +4,7 @@
 #include "league/uicityinfo.h"
 #include "manor/uihousetip.h"
 
+namespace zq {
 namespace {
 
 void BM_FrameInCity(benchmark::State& state) {
@@ -30,3 +31,4 @@ BENCHMARK(BM_FrameInCity)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -17,6 +17,8 @@
 #include "sample/servers/SampleGame.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 struct Crowd {
   static constexpr double kFrame = 1.0 / 30;
   static constexpr int kWarmFrames = 300;
@@ -81,3 +83,5 @@ struct Crowd {
 
   HeadlessClient client;
 };
+
+}  // namespace zq

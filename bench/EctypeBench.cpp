@@ -15,6 +15,7 @@
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFrame = 1.0 / 30;
@@ -94,3 +95,4 @@ BENCHMARK(BM_DungeonKillAll)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "support/Bag.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 constexpr int kGemTypes = 12, kGemLevels = 10, kInlaidLevel = 6, kStacks = 200, kStrengthenLevels = 150;
@@ -125,3 +126,4 @@ void GemPageRefreshAfterGemChange(benchmark::State& state) {
 BENCHMARK(GemPageRefreshAfterGemChange)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

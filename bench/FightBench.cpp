@@ -8,6 +8,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kWolf = 301;
@@ -54,3 +55,4 @@ BENCHMARK(BM_FightWithMonsters)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

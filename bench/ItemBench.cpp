@@ -10,6 +10,7 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleGame.h"
 
+namespace zq {
 namespace {
 
 // Of the sample game.
@@ -98,3 +99,4 @@ void BagLookupByGuid(benchmark::State& state) {
 BENCHMARK(BagLookupByGuid)->Arg(20)->Arg(200);
 
 }  // namespace
+}  // namespace zq

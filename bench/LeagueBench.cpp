@@ -6,6 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMembers = 200, kNotices = 100;
@@ -45,3 +46,4 @@ void BM_LeagueMemberNotices(benchmark::State& state) {
 BENCHMARK(BM_LeagueMemberNotices)->Unit(benchmark::kMillisecond);
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMonsters = 300, kWolf = 301, kStacks = 200;
@@ -109,3 +110,4 @@ void BM_RedPointPass(benchmark::State& state) {
 BENCHMARK(BM_RedPointPass)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "protocol/manor_protocol.h"
 
+namespace zq {
 namespace {
 
 constexpr int kCourtyards = 20, kChair = 21001, kCottage = 21301, kPlanks = 21101;
@@ -73,3 +74,4 @@ void BM_BuildInterior(benchmark::State& state) {
 BENCHMARK(BM_BuildInterior)->ArgName("decorations")->Arg(300)->Arg(600)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

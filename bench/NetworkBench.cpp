@@ -8,6 +8,7 @@
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
 namespace {
 
 namespace pb = google::protobuf;
@@ -98,3 +99,4 @@ void BM_Field(benchmark::State& state) {
 BENCHMARK(BM_Field);
 
 }  // namespace
+}  // namespace zq

@@ -23,6 +23,7 @@
 #include "sample/servers/SamplePartners.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFrame = 1.0 / 30;
@@ -119,3 +120,4 @@ void PartnerListRebuild(benchmark::State& state) {
 BENCHMARK(PartnerListRebuild)->Arg(5)->Arg(50)->Iterations(2000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

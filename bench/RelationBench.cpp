@@ -11,6 +11,7 @@
 #include "sample/servers/SampleGame.h"
 #include "sample/servers/SampleRelation.h"
 
+namespace zq {
 namespace {
 
 struct Town {
@@ -47,3 +48,4 @@ void RelationIsBlackList(benchmark::State& state) {
 BENCHMARK(RelationIsBlackList)->Arg(2)->Arg(200)->Iterations(1'000'000);
 
 }  // namespace
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMonsters = 300, kFirstID = Crowd::kFirstID, kReplies = 30;
@@ -143,3 +144,4 @@ BENCHMARK(BM_BusyFrame)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "common/TimerManager.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTimers = 10000;
@@ -97,3 +98,5 @@ void* operator new(std::size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "common/ZQStreamData.h"
 #include "csvtable/CsvTable.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTables = 247;
@@ -117,3 +118,4 @@ void BM_LookupUncached(benchmark::State& state) {
 BENCHMARK(BM_LookupUncached);
 
 }  // namespace
+}  // namespace zq

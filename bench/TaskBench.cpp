@@ -8,6 +8,7 @@
 #include "protocol/task_protocol.h"
 #include "task/ZQTask.h"
 
+namespace zq {
 namespace {
 
 namespace fs = std::filesystem;
@@ -66,3 +67,4 @@ BENCHMARK(BM_FrameWithTasks)
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

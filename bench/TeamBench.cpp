@@ -6,6 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kActors = 300, kWolf = 301, kFirstMate = 10, kMates = 3;
@@ -49,3 +50,4 @@ void BM_FrameInTeam(benchmark::State& state) {
 BENCHMARK(BM_FrameInTeam)->ArgName("team")->Arg(0)->Arg(1)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }  // namespace
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "headless/HeadlessSkills.h"
 #include "mainscreen/uijoystick.h"
 
+namespace zq {
+
 template class Singleton<HeadlessActors>;
 
 namespace {
@@ -129,7 +131,7 @@ bool HeadlessActor::CS_RaiseObject(int object) {
 
 bool HeadlessActor::CS_PutDownObject(double x, double y) {
   if (std::exchange(lifted, 0) == 0) return false;
-  ::CS_PutDownObject(x, y);
+  zq::CS_PutDownObject(x, y);
   return true;
 }
 
@@ -339,3 +341,5 @@ bool CS_ActorMainIsFindingPath() {
 void CS_SelectActor(std::int64_t id, bool) { HeadlessActors::Instance().selected = id; }
 void CS_SetActorOnCarrier(std::int64_t id, int vehicle) { HeadlessActors::Instance().carriers[id] = vehicle; }
 void CS_PutDownObject(double x, double y) { HeadlessActors::Instance().putDown = {x, y}; }
+
+}  // namespace zq

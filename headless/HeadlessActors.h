@@ -11,6 +11,8 @@
 #include "common/Singleton.h"
 #include "host/Actors.h"
 
+namespace zq {
+
 class HeadlessActor final : public HostActor {
  public:
   HeadlessActor(std::int64_t id, int type, bool light) : id(id), type(type), light(light) {}
@@ -143,3 +145,5 @@ class HeadlessActors final : public Singleton<HeadlessActors> {
   double _joystickLeft = 0;
 };
 extern template class Singleton<HeadlessActors>;
+
+}  // namespace zq

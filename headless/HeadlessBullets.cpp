@@ -6,6 +6,8 @@
 #include "host/Scene.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
+
 double HeadlessBullet::GetTerrainY() { return CS_GetTerrainY(pos.fX, pos.fY); }
 
 void HeadlessBullet::SetBulletParams(const std::string& newModel, double newScale, int newMoveType,
@@ -63,3 +65,5 @@ int CS_PlayEffectByBullet(int effect, std::int64_t bullet, std::int64_t, double)
   if (at == all.end()) return 0;
   return at->second.effects.emplace_back(HeadlessEffects::Instance().play(std::to_string(effect)));
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "host/Bullets.h"
 
+namespace zq {
+
 class HeadlessBullet final : public HostBullet {
  public:
   void SetPos(double x, double y, double z) override {
@@ -47,3 +49,5 @@ class HeadlessBullets final : public Singleton<HeadlessBullets> {
  private:
   std::vector<Bullets::node_type> _idle;  // so that benchmarks count the logic's allocations only
 };
+
+}  // namespace zq

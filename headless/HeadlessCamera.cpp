@@ -7,6 +7,7 @@
 #include "host/Camera.h"
 #include "world/ZQCameraManager.h"
 
+namespace zq {
 namespace {
 void set(const char* name, double value) { HeadlessCamera::Instance().values[name] = value; }
 double get(const char* name) { return HeadlessCamera::Instance().values[name]; }
@@ -69,3 +70,5 @@ ViewPos CS_GetViewPosByWorldPos(double x, double y) {
   const HeadlessActor* main = HeadlessActors::Instance().main();
   return {.point = (ZQVector2{x, y} - (main ? main->pos : ZQVector2{})) * kScale};
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessCamera final : public Singleton<HeadlessCamera> {
  public:
   std::map<std::string, double> values;
@@ -14,3 +16,5 @@ class HeadlessCamera final : public Singleton<HeadlessCamera> {
   double animationTime = 2;
   int plays = 0;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "headless/Terminal.h"
 #include "headless/TerminalLines.h"
 
+namespace zq {
 namespace fs = std::filesystem;
 
 std::optional<double> parseClock(const std::string& text) {
@@ -100,3 +101,5 @@ bool HeadlessClient::run(const std::string& line) {
 void HeadlessClient::quit() {
   if (!std::exchange(_quit, true)) ZQGameClient::Instance().onAppQuit();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+namespace zq {
+
 struct HeadlessOptions {
   std::string data;  // the game's files; both directories end in a separator
   std::string write;
@@ -46,3 +48,5 @@ class HeadlessClient {
   double _time = 0;
   bool _quit = false;
 };
+
+}  // namespace zq

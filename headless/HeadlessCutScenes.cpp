@@ -4,6 +4,7 @@
 #include "host/CutScenes.h"
 #include "world/ZQCutSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kPrepareTime = 0.2, kFadeTime = 0.5;
 }
@@ -47,3 +48,5 @@ HostActor* CS_AddCutSceneActor(std::int64_t id, int type) {
 }
 void CS_RemoveCutSceneActor(std::int64_t id) { HeadlessCutScenes::Instance().actors.erase(id); }
 void CS_SetCSActorSex(std::int64_t id, int sex) { HeadlessCutScenes::Instance().sexes[id] = sex; }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "headless/HeadlessActors.h"
 
+namespace zq {
+
 class HeadlessCutScenes final : public Singleton<HeadlessCutScenes> {
  public:
   void play(const std::string& name);
@@ -25,3 +27,5 @@ class HeadlessCutScenes final : public Singleton<HeadlessCutScenes> {
   void finish();
   int _play = 0;  // what an earlier one still has to report is ignored
 };
+
+}  // namespace zq

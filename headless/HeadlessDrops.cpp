@@ -2,6 +2,8 @@
 
 #include "headless/HeadlessHost.h"
 
+namespace zq {
+
 int HeadlessDrops::add(const HostDrop& drop) {
   lying[++_last] = drop;
   HeadlessHost::Instance().later(drop.delay + drop.life, [this, handle = _last] { lying.erase(handle); });
@@ -9,3 +11,5 @@ int HeadlessDrops::add(const HostDrop& drop) {
 }
 
 int CS_AddDrop(const HostDrop& drop) { return HeadlessDrops::Instance().add(drop); }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "host/Drops.h"
 
+namespace zq {
+
 class HeadlessDrops final : public Singleton<HeadlessDrops> {
  public:
   int add(const HostDrop& drop);
@@ -15,3 +17,5 @@ class HeadlessDrops final : public Singleton<HeadlessDrops> {
  private:
   int _last = 0;
 };
+
+}  // namespace zq

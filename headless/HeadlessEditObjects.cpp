@@ -5,6 +5,7 @@
 #include "host/EditObjects.h"
 #include "manor/ZQManor.h"
 
+namespace zq {
 namespace {
 HeadlessEditObjects& edit() { return HeadlessEditObjects::Instance(); }
 
@@ -68,3 +69,5 @@ void CS_SetSelectEditObject(int id) { edit().selected = find(id) ? id : 0; }
 double CS_GetEditPosHeight(double x, double y) {
   return HeadlessScene::Instance().cell({x, y}).height + HeadlessEditObjects::Instance().groundOffset;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessEditObjects final : public Singleton<HeadlessEditObjects> {
  public:
   struct Object {
@@ -33,3 +35,5 @@ class HeadlessEditObjects final : public Singleton<HeadlessEditObjects> {
   void report(int id);
   int _last = 0;
 };
+
+}  // namespace zq

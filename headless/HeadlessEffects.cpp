@@ -3,6 +3,8 @@
 #include "headless/HeadlessHost.h"
 #include "host/Effects.h"
 
+namespace zq {
+
 template class Singleton<HeadlessEffects>;
 
 namespace {
@@ -49,3 +51,5 @@ int CS_PlayMusic(const std::string& name) { return HeadlessEffects::Instance().p
 int CS_PlaySound(const std::string& name) { return HeadlessEffects::Instance().play(name, kSoundTime); }
 void CS_StopSound(int handle) { HeadlessEffects::Instance().stop(handle); }
 std::string CS_GetSoundName(int handle) { return HeadlessEffects::Instance().name(handle); }
+
+}  // namespace zq

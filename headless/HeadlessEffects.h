@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class HeadlessEffects final : public Singleton<HeadlessEffects> {
  public:
   // One that ends by itself after `seconds`, or is stopped; 0 for one that is only stopped.
@@ -29,3 +31,5 @@ class HeadlessEffects final : public Singleton<HeadlessEffects> {
   int _last = 0;
 };
 extern template class Singleton<HeadlessEffects>;
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 
 #include "host/Files.h"
 
+namespace zq {
 namespace fs = std::filesystem;
 
 bool CS_IsFileExist(const std::string& path) {
@@ -20,3 +21,5 @@ void CS_DeleteDir(const std::string& path) {
   std::error_code error;
   fs::remove_all(path, error);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "host/Platform.h"
 #include "host/Time.h"
 
+namespace zq {
+
 template class Singleton<HeadlessHost>;
 
 double HeadlessHost::startTime() { return static_cast<double>(std::time(nullptr)); }
@@ -58,3 +60,5 @@ void CS_SetEffectLevel(int) {}
 void CS_SetEffectVisible(bool) {}
 void CS_SetTerrainVisible(bool) {}
 void CS_StopUpdate(bool) {}
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessHost final : public Singleton<HeadlessHost> {
  public:
   double getTime() const { return _time; }
@@ -37,3 +39,5 @@ class HeadlessHost final : public Singleton<HeadlessHost> {
   std::vector<std::function<void(double)>> _work;
 };
 extern template class Singleton<HeadlessHost>;
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "host/Photos.h"
 #include "host/Platform.h"
 
+namespace zq {
 namespace {
 HeadlessPhone& phone() { return HeadlessPhone::Instance(); }
 void report(int event, const std::string& argument = {}, double seconds = 0) {
@@ -83,3 +84,5 @@ void CS_SetScreenResolution(int width, int height, bool) {
   phone().width = width;
   phone().height = height;
 }
+
+}  // namespace zq

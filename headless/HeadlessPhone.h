@@ -10,6 +10,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessPhone final : public Singleton<HeadlessPhone> {
  public:
   // ---- the device
@@ -52,3 +54,5 @@ class HeadlessPhone final : public Singleton<HeadlessPhone> {
   // What the store and the share service were given.
   std::vector<std::string> roleInfo, shared, opened;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "host/Scene.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kSceneTime = 1, kFloorTime = 0.3;
 constexpr double kMaxStep = 1;  // of height, on foot
@@ -198,3 +199,5 @@ void CS_SetClimbSpeed(double) {}
 void CS_MaxDropDownSpeed(double) {}
 void CS_JumpHeightThreshold(double) {}
 void CS_JumpHorizontalSpeedFactor(double) {}
+
+}  // namespace zq

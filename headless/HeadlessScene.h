@@ -19,6 +19,8 @@
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class HeadlessScene final : public Singleton<HeadlessScene> {
  public:
   struct Cell {
@@ -59,3 +61,5 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
   int _load = 0;  // counts loads: the end of an earlier one is ignored
   double _loadStart = 0, _loadEnd = 0;
 };
+
+}  // namespace zq

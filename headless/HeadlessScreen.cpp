@@ -3,6 +3,7 @@
 #include "headless/HeadlessUI.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 std::string shortNumber(double value) { return numberText(std::round(value * 100) / 100); }
@@ -116,3 +117,5 @@ std::vector<HeadlessUI::Touchable> HeadlessUI::touchables() const {
       if (isVisible(*dialog) && !control->parent()) collect(dialog->name, control->name, control, found);
   return found;
 }
+
+}  // namespace zq

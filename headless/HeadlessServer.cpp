@@ -9,6 +9,8 @@
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
+
 template class Singleton<HeadlessServer>;
 
 namespace {
@@ -105,3 +107,5 @@ void CS_SendMessage(int typeId, const std::string& bytes) {
 
 void CS_CheckConnection() {}
 std::int64_t CS_GetPingAckTime() { return HeadlessServer::Instance()._pingAckTime; }
+
+}  // namespace zq

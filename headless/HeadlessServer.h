@@ -12,6 +12,8 @@
 #include "common/Singleton.h"
 #include "network/Record.h"
 
+namespace zq {
+
 class HeadlessServer final : public Singleton<HeadlessServer> {
  public:
   // What the server does with a message: on<PingReqC2G>([](const PingReqC2G&) { ... }).
@@ -70,3 +72,5 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   std::map<int, std::string> _latest;
 };
 extern template class Singleton<HeadlessServer>;
+
+}  // namespace zq

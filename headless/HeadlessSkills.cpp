@@ -7,6 +7,7 @@
 #include "skill/ZQSkillManager.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
 namespace {
 constexpr double kHitTime = 0.1;
 constexpr double kWellInRange = 0.9;  // of a skill's range
@@ -109,3 +110,5 @@ void CS_RefreshSkillCsvByEventHurt(const HostSkillHurt& fields) {
   record(skills().hurts, fields, &HostSkillHurt::castAction, &HostSkillHurt::hitAction);
 }
 void CS_RefreshSkillCsvByEventDead(const HostSkillDead& fields) { record(skills().deaths, fields); }
+
+}  // namespace zq

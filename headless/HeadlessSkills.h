@@ -14,6 +14,8 @@
 #include "host/Actors.h"
 #include "host/Skills.h"
 
+namespace zq {
+
 class HeadlessSkills final : public Singleton<HeadlessSkills> {
  public:
   void tick();
@@ -61,3 +63,5 @@ class HeadlessSkills final : public Singleton<HeadlessSkills> {
   Chase _chase;
   std::set<std::string, std::less<>> _texts;
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 
 #include "host/CreateRole.h"
 
+namespace zq {
 namespace {
 HeadlessStage& stage() { return HeadlessStage::Instance(); }
 }  // namespace
@@ -18,3 +19,5 @@ void CS_CRPlayAnimation(const std::string& animation, int effect) {
 void CS_CRStopEffect() { stage().effect = 0; }
 void CS_CRSetRoleDir(double turn) { stage().turn += turn; }
 void CS_CRResetRoleDir() { stage().turn = 0; }
+
+}  // namespace zq

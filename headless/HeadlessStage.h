@@ -5,6 +5,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessStage final : public Singleton<HeadlessStage> {
  public:
   int place = -1;
@@ -13,3 +15,5 @@ class HeadlessStage final : public Singleton<HeadlessStage> {
   std::string animation;
   int effect = 0;
 };
+
+}  // namespace zq

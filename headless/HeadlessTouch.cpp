@@ -6,6 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 using Control = std::shared_ptr<HeadlessControl>;
@@ -214,3 +215,5 @@ bool HeadlessUI::link(const std::string& dialog, const std::string& path, const 
   }
   return false;
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
+
 template class Singleton<HeadlessUI>;
 
 namespace {
@@ -444,3 +446,5 @@ void CS_SetUIMode(int) {}
 int CS_GetUIObjectCacheCount() { return HeadlessUI::Instance().cachedObjects; }
 void CS_ClearUIObjectCache() { HeadlessUI::Instance().cachedObjects = 0; }
 void CS_RenderFakeScreen() { ++HeadlessUI::Instance().fakeScreens; }
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "common/Singleton.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 
 class HeadlessDialog;
@@ -301,3 +303,5 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   std::map<std::string, std::unique_ptr<HeadlessDialog>> _dialogs;
 };
 extern template class Singleton<HeadlessUI>;
+
+}  // namespace zq

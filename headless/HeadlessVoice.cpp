@@ -6,6 +6,7 @@
 #include "headless/HeadlessHost.h"
 #include "host/Voice.h"
 
+namespace zq {
 namespace {
 enum Outcome { Recognised = 0, Failed = 1, TooShort = 3 };
 constexpr double kShortestRecording = 0.5;
@@ -38,3 +39,5 @@ void CS_StopPlayVoice() { voice().playing.clear(); }
 void CS_SystemMute(bool mute) { voice().muted = mute; }
 double CS_GetSystemVolume() { return voice().volume; }
 void CS_SetSystemVolume(double volume) { voice().volume = volume; }
+
+}  // namespace zq

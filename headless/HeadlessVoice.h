@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessVoice final : public Singleton<HeadlessVoice> {
  public:
   std::string speech = "Hello";  // what the player says next
@@ -16,3 +18,5 @@ class HeadlessVoice final : public Singleton<HeadlessVoice> {
   bool muted = false;
   double volume = 1;
 };
+
+}  // namespace zq

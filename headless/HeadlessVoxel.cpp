@@ -6,6 +6,7 @@
 #include "headless/HeadlessScene.h"
 #include "host/Voxel.h"
 
+namespace zq {
 namespace {
 
 template <class... Values>
@@ -44,3 +45,5 @@ void CS_VoxelSetActive(Name, bool) {}
 void CS_VoxelSetShow(Name object, bool show, bool third) { note("show", object, show, third); }
 void CS_VoxelPlayAnimation(Name, Name, int) {}
 void CS_VoxelViewAutoWork(Name object, bool work) { note("view", object, work); }
+
+}  // namespace zq

@@ -6,7 +6,11 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessVoxel final : public Singleton<HeadlessVoxel> {
  public:
   std::string lastChange;  // what was done, the object, and the values: "show gate 0 1"
 };
+
+}  // namespace zq

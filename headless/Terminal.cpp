@@ -5,6 +5,8 @@
 #include "common/Log.h"
 #include "common/Text.h"
 
+namespace zq {
+
 template class Singleton<Terminal>;
 
 namespace {
@@ -111,3 +113,5 @@ void Terminal::show(const std::string& text) {
   _shown = text;
   say(text);
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 // What follows a line's first word. Each read takes one word, and fails when it is missing or of another
 // kind.
 class Words {
@@ -93,3 +95,5 @@ class Terminal final : public Singleton<Terminal> {
   std::optional<std::string> _shown;
 };
 extern template class Singleton<Terminal>;
+
+}  // namespace zq

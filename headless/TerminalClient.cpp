@@ -12,6 +12,7 @@
 #include "headless/HeadlessClient.h"
 #include "headless/Terminal.h"
 
+namespace zq {
 namespace fs = std::filesystem;
 
 namespace {
@@ -185,3 +186,5 @@ int runTerminalClient(int argc, char** argv, const std::function<void(HeadlessCl
   if (!log) return giveUp("can't write to " + options.client.write);
   return play(options, script.is_open() ? script : std::cin, log, addLines);
 }
+
+}  // namespace zq

@@ -3,7 +3,11 @@
 
 #include <functional>
 
+namespace zq {
+
 class HeadlessClient;
 
 // `addLines` lets a game's servers add their lines before the first is read.
 int runTerminalClient(int argc, char** argv, const std::function<void(HeadlessClient&)>& addLines);
+
+}  // namespace zq

@@ -25,6 +25,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using Name = const std::string&;
@@ -250,3 +251,5 @@ std::string describeWorld() {
     text += "  the last voice said: " + trim(*voice) + "\n";
   return text;
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include <string>
 
+namespace zq {
+
 class HeadlessClient;
 
 void addTerminalLines(HeadlessClient& client);
@@ -10,3 +12,5 @@ bool runInConsole(const std::string& line);
 // The map and who is in sight, a line each, as the client knows them, and what the host still shows and
 // plays.
 std::string describeWorld();
+
+}  // namespace zq

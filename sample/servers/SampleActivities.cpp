@@ -12,6 +12,7 @@
 #include "sample/servers/SampleProduce.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMoney = 1, kLockGold = 3, kExp = 10;
@@ -250,3 +251,5 @@ void SampleActivities::serveTransmission() {
     send(ntf, 2);
   });
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class ActivityScoreAward;
 struct ZQCsvDayactivityscoreaward;
 
@@ -39,3 +41,5 @@ class SampleActivities final : public SampleFeature, public Singleton<SampleActi
   int _queued = 0, _room = 0;  // the activity
   int _ticket = 0;             // counts queues and rooms: what an earlier one had planned is dropped
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleArena>("arena");
@@ -319,3 +320,5 @@ void SampleArena::playBattlefield() const {
   theirs.set_rank(2);
   send(end, 5);
 }
+
+}  // namespace zq

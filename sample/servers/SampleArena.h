@@ -6,6 +6,8 @@
 #include "protocol/other_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleArena final : public SampleFeature, public Singleton<SampleArena> {
  public:
   static constexpr std::int64_t kOpponents = 25000;  // their ids begin after it, by rank
@@ -33,3 +35,5 @@ class SampleArena final : public SampleFeature, public Singleton<SampleArena> {
   std::vector<ArenaRecordData> _records;
   Timer _fightTimer;
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "sample/servers/SamplePurse.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTomorrowItem = 1102;
@@ -159,3 +160,4 @@ void SampleAwards::addLines(Terminal& terminal) {
 }
 
 }  // namespace
+}  // namespace zq

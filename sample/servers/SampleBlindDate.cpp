@@ -12,6 +12,7 @@
 #include "sample/servers/SampleActivities.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 using Status = EBlindDateStatus;
@@ -122,3 +123,5 @@ void SampleBlindDate::later(double seconds, std::function<void()> step) {
     if (serial == _serial) step();
   });
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleBlindDate final : public SampleFeature, public Singleton<SampleBlindDate> {
  public:
   static constexpr int kArea = 1;
@@ -26,3 +28,5 @@ class SampleBlindDate final : public SampleFeature, public Singleton<SampleBlind
   bool _partnerKnown = false;
   int _serial = 0;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMoney = 1, kLockGold = 3;
@@ -247,3 +248,4 @@ class SampleBosses final : public SampleFeature, public Singleton<SampleBosses> 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleBosses>("boss");
 
 }  // namespace
+}  // namespace zq

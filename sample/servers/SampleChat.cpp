@@ -17,6 +17,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "trade/ZQVip.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleChat>("chat");
@@ -252,3 +253,5 @@ void SampleChat::serveEmoticons() {
     send(OperateExpressionBagAckG2C());
   });
 }
+
+}  // namespace zq

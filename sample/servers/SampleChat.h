@@ -11,6 +11,8 @@
 #include "protocol/chat_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleChat final : public SampleFeature, public Singleton<SampleChat> {
  public:
   void serve() override;
@@ -36,3 +38,5 @@ class SampleChat final : public SampleFeature, public Singleton<SampleChat> {
   std::vector<Emoticon> _emoticons;
   std::uint64_t _lastGuid = std::uint64_t{9} << 32;
 };
+
+}  // namespace zq

@@ -24,6 +24,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBite = 9001, kBossSkills[] = {9002, 9003};
@@ -349,3 +350,5 @@ void SampleCombat::revive(int type) {
   sendMP(player().getMPMax());
   if (!inPlace) SampleWorld::Instance().changeMap(SampleWorld::kTown);
 }
+
+}  // namespace zq

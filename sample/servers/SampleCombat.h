@@ -11,6 +11,8 @@
 #include "common/ZQVector2.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class DoSkillReqC2G;
 class ZQActor;
 struct ZQCsvSkill;
@@ -60,3 +62,5 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   int _serial = 0;
   int _deaths = 0, _revives = 0;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "protocol/character_define.h"
 #include "protocol/player_protocol.h"
 
+namespace zq {
 namespace {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleDen>("den");
 }
@@ -33,3 +34,5 @@ void SampleDen::onEnterMap(int map) {
   }
   send(ntf);
 }
+
+}  // namespace zq

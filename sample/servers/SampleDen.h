@@ -4,9 +4,13 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleDen final : public SampleFeature, public Singleton<SampleDen> {
  public:
   static constexpr int kMap = 3;
 
   void onEnterMap(int map) override;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPelt = 14002, kFang = 14003, kWhetstone = 2001;
@@ -162,3 +163,5 @@ void SampleDungeons::record(int dungeon, int stars) {
   ack.mutable_record().set_maxstar(records[dungeon] = std::max(records[dungeon], stars));
   send(ack);
 }
+
+}  // namespace zq

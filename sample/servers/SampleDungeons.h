@@ -7,6 +7,8 @@
 #include "protocol/ectype_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleDungeons final : public SampleFeature, public Singleton<SampleDungeons> {
  public:
   // Rows of the table of screens.
@@ -31,3 +33,5 @@ class SampleDungeons final : public SampleFeature, public Singleton<SampleDungeo
   BeginSingleEctypeAckG2C _run = noRecord;
   int _begun = 0, _ended = 0, _lastStars = 0;
 };
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleItems.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleEquip>("equip");
@@ -353,3 +354,5 @@ bool SampleEquip::transfer(const UInt64& guid, const UInt64& material) {
   tell(EItemChange::EItemChange_EquipTransSkill, {given, piece});
   return true;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "equip/ZQEquipMain.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleEquip final : public SampleFeature, public Singleton<SampleEquip> {
  public:
   static constexpr int kStarPointItem = 2005;
@@ -51,3 +53,5 @@ class SampleEquip final : public SampleFeature, public Singleton<SampleEquip> {
 
   int _rolls = 0;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTransmitted = 3, kChestsOpened = 4, kLeagueScore = 1250;
@@ -157,3 +158,4 @@ void SampleEvents::serve() {
 }
 
 }  // namespace
+}  // namespace zq

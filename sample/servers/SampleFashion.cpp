@@ -15,6 +15,7 @@
 #include "sample/servers/SampleItems.h"
 #include "trade/ZQCsvFashionitem.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRefused = SampleItems::kRefused;
@@ -174,3 +175,4 @@ class SampleFashion final : public SampleFeature, public Singleton<SampleFashion
 const SampleFeature::Entry entry = SampleFeature::enter<SampleFashion>("fashion");
 
 }  // namespace
+}  // namespace zq

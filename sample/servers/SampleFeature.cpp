@@ -1,5 +1,6 @@
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
 namespace {
 std::vector<SampleFeature::Entry>& entries() {
   static std::vector<SampleFeature::Entry> all;
@@ -12,3 +13,5 @@ SampleFeature::Entry SampleFeature::enter(Entry entry) {
 }
 
 std::span<const SampleFeature::Entry> SampleFeature::all() { return entries(); }
+
+}  // namespace zq

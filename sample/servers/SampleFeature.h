@@ -15,6 +15,8 @@
 #include "headless/Terminal.h"
 #include "sample/servers/SampleRole.h"
 
+namespace zq {
+
 class RoleData;
 
 class SampleFeature {
@@ -69,3 +71,5 @@ class SampleFeature {
  private:
   static Entry enter(Entry entry);
 };
+
+}  // namespace zq

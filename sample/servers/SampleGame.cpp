@@ -13,6 +13,7 @@
 #include "ui/uiloading.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kPatience = 30;
@@ -121,3 +122,5 @@ void SampleGame::addLines(HeadlessClient& client) {
     entry.instance().addLines(terminal);
   }
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class HeadlessClient;
 class SampleFeature;
 
@@ -35,3 +37,5 @@ class SampleGame final : public Singleton<SampleGame> {
  private:
   std::vector<SampleFeature*> _features;
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "protocol/task_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
 namespace {
 
 class SampleGuide final : public SampleFeature, public Singleton<SampleGuide> {
@@ -17,3 +18,4 @@ class SampleGuide final : public SampleFeature, public Singleton<SampleGuide> {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleGuide>("guide");
 
 }  // namespace
+}  // namespace zq

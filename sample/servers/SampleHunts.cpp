@@ -11,6 +11,7 @@
 #include "sample/servers/SampleServer.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class SampleHunts final : public SampleFeature, public Singleton<SampleHunts> {
@@ -157,3 +158,4 @@ class SampleHunts final : public SampleFeature, public Singleton<SampleHunts> {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleHunts>("hunt");
 
 }  // namespace
+}  // namespace zq

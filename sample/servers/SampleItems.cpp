@@ -13,6 +13,7 @@
 #include "protocol/character_protocol.h"
 #include "protocol/player_protocol.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleItems>("item");
@@ -166,3 +167,5 @@ int SampleItems::split(const SplitItemReqC2G& req) {
   for (const SampleCost& part : parts) role().give(part.item, part.count);
   return EComposeSplit_Result::EComposeSplit_Success;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleItems final : public SampleFeature, public Singleton<SampleItems> {
  public:
   // Any code of ESysErrorType but success: the client tells it as the general error.
@@ -35,3 +37,5 @@ class SampleItems final : public SampleFeature, public Singleton<SampleItems> {
   std::map<int, double> _coolDownEnds;  // by iCDType
   SendAutoRestoreItemSettingAckG2C _potions;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "task/ZQCsvJourneyachievement.h"
 #include "task/ZQCsvJourneyachievementreward.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLevelRule = 1, kDay = 24 * 3600;
@@ -93,3 +94,4 @@ class SampleJourney final : public SampleFeature, public Singleton<SampleJourney
 const SampleFeature::Entry entry = SampleFeature::enter<SampleJourney>("journey");
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 using Position = ELeaguePosition;
@@ -215,3 +216,5 @@ void SampleLeague::remove(std::int64_t player) {
   send(ntf);
   refresh();
 }
+
+}  // namespace zq

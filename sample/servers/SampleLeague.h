@@ -8,6 +8,8 @@
 #include "protocol/league_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> {
  public:
   static constexpr int kLeagueID = 31, kCity = 100;
@@ -64,3 +66,5 @@ class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> 
   int _donations = 0, _signIns = 2, _round = 0, _rightAnswers = 0;
   double _nextSignIn = 0, _answerEnd = 0;
 };
+
+}  // namespace zq

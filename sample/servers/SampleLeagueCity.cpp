@@ -15,6 +15,7 @@
 #include "sample/servers/SampleLeague.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleLeagueCity>("leaguecity");
@@ -204,3 +205,5 @@ void SampleLeagueCity::sendDayTasks() const {
   for (int day = 1; day <= kToldDays; ++day) describeDay(ack.add_statelist(), day);
   send(ack);
 }
+
+}  // namespace zq

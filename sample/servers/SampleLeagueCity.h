@@ -7,6 +7,8 @@
 #include "protocol/league_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleLeagueCity final : public SampleFeature, public Singleton<SampleLeagueCity> {
  public:
   static constexpr int kAldersCourtyard = 3, kFreeCourtyard = 4;
@@ -30,3 +32,5 @@ class SampleLeagueCity final : public SampleFeature, public Singleton<SampleLeag
 
   std::set<int> _fetchedDays;
 };
+
+}  // namespace zq

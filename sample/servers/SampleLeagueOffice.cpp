@@ -8,6 +8,7 @@
 #include "sample/servers/SampleLeague.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 
 using Position = ELeaguePosition;
@@ -197,3 +198,5 @@ void SampleLeague::addOfficeLines(Terminal& terminal) {
     send(offer);
   });
 }
+
+}  // namespace zq

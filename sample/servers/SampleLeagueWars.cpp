@@ -5,6 +5,7 @@
 #include "sample/servers/SampleFeature.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 constexpr int kFightMap = 2051, kSectionMap = 2052;
@@ -102,3 +103,4 @@ class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeag
 const SampleFeature::Entry entry = SampleFeature::enter<SampleLeagueWars>("league wars");
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "sample/servers/SampleServer.h"
 #include "ui/ZQCsvOpenui.h"
 
+namespace zq {
 namespace {
 
 constexpr int kFightActivity = 1, kWarActivity = 2, kLeagueShop = 220;
@@ -140,3 +141,5 @@ void SampleLeague::addQuizLines(Terminal& terminal) {
                  send(ntf);
                });
 }
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "protocol/common_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRefused = -1;
@@ -45,3 +46,4 @@ class SampleLegendWeapon final : public SampleFeature, public Singleton<SampleLe
 const SampleFeature::Entry entry = SampleFeature::enter<SampleLegendWeapon>("legendweapon");
 
 }  // namespace
+}  // namespace zq

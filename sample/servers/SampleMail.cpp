@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleMail>("mail");
 }
@@ -84,3 +85,5 @@ MailInfo SampleMail::deliver(const std::string& title, const std::string& text, 
   send(ntf);
   return mail.body;
 }
+
+}  // namespace zq

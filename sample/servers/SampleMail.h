@@ -7,6 +7,8 @@
 #include "protocol/mail_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleMail final : public SampleFeature, public Singleton<SampleMail> {
  public:
   void serve() override;
@@ -27,3 +29,5 @@ class SampleMail final : public SampleFeature, public Singleton<SampleMail> {
   std::map<std::uint64_t, Mail> _mails;
   int _delivered = 0;
 };
+
+}  // namespace zq

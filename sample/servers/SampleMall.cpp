@@ -9,6 +9,7 @@
 #include "sample/servers/SamplePurse.h"
 #include "trade/ZQCsvShopcenter.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleMall>("mall");
@@ -137,3 +138,5 @@ bool SampleMall::buyLimited(int purchaseId, int count) {
   const auto row = std::ranges::find(rows, purchaseId, &ZQCsvShopcenter::iPurchaseID);
   return row != rows.end() && sell(**row, count);
 }
+
+}  // namespace zq

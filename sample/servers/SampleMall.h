@@ -6,6 +6,8 @@
 #include "protocol/mall_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleMall final : public SampleFeature, public Singleton<SampleMall> {
  public:
   void serve() override;
@@ -18,3 +20,5 @@ class SampleMall final : public SampleFeature, public Singleton<SampleMall> {
   void stock();
   bool buyLimited(int purchaseId, int count);
 };
+
+}  // namespace zq

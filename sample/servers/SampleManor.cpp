@@ -15,6 +15,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleManor>("manor");
@@ -423,3 +424,5 @@ void SampleManor::sendAwards() const {
   for (const int id : _earned) _fetched.contains(id) ? ack.add_fetcheditems(id) : ack.add_canfetchitems(id);
   send(ack);
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "protocol/manor_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleManor final : public SampleFeature, public Singleton<SampleManor> {
  public:
   static constexpr int kLane = 2100;
@@ -71,3 +73,5 @@ class SampleManor final : public SampleFeature, public Singleton<SampleManor> {
   };
   std::map<int, Trainee> _trainees;  // by slot
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "trade/ZQCsvTradehole.h"
 #include "trade/ZQCsvTradeitem.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleMarket>("market");
@@ -249,3 +250,5 @@ bool SampleMarket::sellToRook(int count) {
   send(ntf);
   return true;
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "protocol/auction_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleMarket final : public SampleFeature, public Singleton<SampleMarket> {
  public:
   void serve() override;
@@ -26,3 +28,5 @@ class SampleMarket final : public SampleFeature, public Singleton<SampleMarket> 
 
   int _lastId = 0;
 };
+
+}  // namespace zq

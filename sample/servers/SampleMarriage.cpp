@@ -4,6 +4,7 @@
 #include "sample/servers/SampleRelation.h"
 #include "sample/servers/SampleServer.h"
 
+namespace zq {
 namespace {
 
 constexpr Int64 kLinnet(SampleWorld::kLinnet);
@@ -73,3 +74,4 @@ class SampleMarriage final : public SampleFeature, public Singleton<SampleMarria
 const SampleFeature::Entry entry = SampleFeature::enter<SampleMarriage>("marriage");
 
 }  // namespace
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "partner/ZQCsvPartnertasklibunlock.h"
 #include "sample/servers/SamplePartners.h"
 
+namespace zq {
 namespace {
 
 struct Prize {
@@ -220,3 +221,4 @@ class SamplePartnerVentures final : public SampleFeature, public Singleton<Sampl
 const SampleFeature::Entry entry = SampleFeature::enter<SamplePartnerVentures>("partner ventures");
 
 }  // namespace
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleItems.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SamplePartners>("partner");
@@ -363,3 +364,5 @@ bool SamplePartners::exchange(int formula, int count) {
   role().give(row->iFrapsID, count);
   return true;
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "protocol/partner_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SamplePartners final : public SampleFeature, public Singleton<SamplePartners> {
  public:
   void serve() override;
@@ -46,3 +48,5 @@ class SamplePartners final : public SampleFeature, public Singleton<SamplePartne
 
   std::map<int, int> _souls, _commonSouls, _bag;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "sample/servers/SampleTasks.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBreedingUI = 60, kTeam = 1, kSingle = 2;
@@ -151,3 +152,4 @@ class SamplePetBreeding final : public SampleFeature, public Singleton<SamplePet
 const SampleFeature::Entry entry = SampleFeature::enter<SamplePetBreeding>("pet breeding");
 
 }  // namespace
+}  // namespace zq

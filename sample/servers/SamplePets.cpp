@@ -20,6 +20,7 @@
 #include "sample/servers/SampleDen.h"
 #include "sample/servers/SampleItems.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SamplePets>("pet");
@@ -445,3 +446,5 @@ void SamplePets::applyRebirth() {
   pet.set_growthvalue(roll->growthvalue());
   report(pet);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "protocol/pet_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SamplePets final : public SampleFeature, public Singleton<SamplePets> {
  public:
   struct Recipe {
@@ -56,3 +58,5 @@ class SamplePets final : public SampleFeature, public Singleton<SamplePets> {
   bool _rescue = false;
   std::uint64_t _lastDBID = std::uint64_t{9} << 32;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "protocol/livingskill_protocol.h"
 #include "sample/servers/SampleItems.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleProduce>("produce");
@@ -97,3 +98,5 @@ void SampleProduce::changeSouls(int change) {
   coin.set_value(souls += change);
   send(ntf);
 }
+
+}  // namespace zq

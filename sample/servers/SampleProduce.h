@@ -5,6 +5,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleProduce final : public SampleFeature, public Singleton<SampleProduce> {
  public:
   void serve() override;
@@ -21,3 +23,5 @@ class SampleProduce final : public SampleFeature, public Singleton<SampleProduce
   bool produce(int output);
   void changeSouls(int change);
 };
+
+}  // namespace zq

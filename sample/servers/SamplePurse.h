@@ -5,6 +5,8 @@
 #include "core/ZQConstants.h"
 #include "sample/servers/SampleRole.h"
 
+namespace zq {
+
 // Gold makes up for lock gold that is lacking, as the player has agreed by then.
 inline void exchangeUpTo(std::int64_t lockGold) {
   SampleRole& role = SampleRole::Instance();
@@ -19,3 +21,5 @@ inline void giveColumns(const std::vector<int>& ids, const std::vector<int>& cou
   for (std::size_t i = 0; i < std::min(ids.size(), counts.size()); ++i)
     SampleRole::Instance().give(ids[i], counts[i]);
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleQuestions>("questions");
@@ -132,3 +133,5 @@ void SampleQuestions::help() {
   answered.set_answer(rightAnswer(_round));
   send(answered, kLinnetThinks);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleQuestions final : public SampleFeature, public Singleton<SampleQuestions> {
  public:
   static constexpr int kRounds = 3, kHelps = 1;
@@ -24,3 +26,5 @@ class SampleQuestions final : public SampleFeature, public Singleton<SampleQuest
   std::uint32_t _record = 0;
   bool _asked = false, _fetched = false;
 };
+
+}  // namespace zq

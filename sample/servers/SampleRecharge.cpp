@@ -34,6 +34,7 @@
 #include "sample/servers/SamplePurse.h"
 #include "trade/ZQCsvVip.h"
 
+namespace zq {
 namespace {
 
 constexpr int kGold = ZQConstants::GoldItemID, kLockGold = ZQConstants::LockGoldItemID;
@@ -322,3 +323,4 @@ void SampleRecharge::addLines(Terminal& terminal) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "protocol/common_protocol.h"
 #include "sample/servers/SampleItems.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleRecycle>("recycle");
@@ -131,3 +132,5 @@ RecycleItemData SampleRecycle::stateOf(int project) {
     state.add_timelist(static_cast<int>(std::ceil(std::max(0.0, end - now()))));
   return state;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleRecycle final : public SampleFeature, public Singleton<SampleRecycle> {
  public:
   void serve() override;
@@ -27,3 +29,5 @@ class SampleRecycle final : public SampleFeature, public Singleton<SampleRecycle
   std::map<int, int> _piecesToday;           // by quality
   std::map<int, std::vector<double>> _ends;  // of each project's slots, the earliest first
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 constexpr int kOpen = ERedPackageState::ERedPackage_Open, kPicked = ERedPackageState::ERedPackage_HadPickUp;
@@ -91,3 +92,4 @@ class SampleRedPacket final : public SampleFeature, public Singleton<SampleRedPa
 const SampleFeature::Entry entry = SampleFeature::enter<SampleRedPacket>("redpacket");
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "protocol/sdk_protocol.h"
 #include "relation/ZQCsvGift.h"
 
+namespace zq {
 namespace {
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleRelation>("relation");
@@ -157,3 +158,5 @@ void SampleRelation::servePhoto() {
     send(ack);
   });
 }
+
+}  // namespace zq

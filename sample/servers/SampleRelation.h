@@ -11,6 +11,8 @@
 #include "sample/servers/SampleFeature.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
+
 class SampleRelation final : public SampleFeature, public Singleton<SampleRelation> {
  public:
   void serve() override;
@@ -47,3 +49,5 @@ class SampleRelation final : public SampleFeature, public Singleton<SampleRelati
   int _generous = 0;
   bool _hasPhoto = false;
 };
+
+}  // namespace zq

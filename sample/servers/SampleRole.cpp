@@ -8,6 +8,8 @@
 #include "sample/servers/SampleFeature.h"
 #include "sample/servers/SampleGame.h"
 
+namespace zq {
+
 template class Singleton<SampleRole>;
 
 namespace {
@@ -161,3 +163,5 @@ void SampleRole::report(const std::vector<ItemData>& stacks, int reason) {
   std::erase_if(bag, [](const ItemData& stack) { return stack.itemnum() == 0; });
   for (SampleFeature* feature : features()) feature->onBagChange(stacks, reason);
 }
+
+}  // namespace zq

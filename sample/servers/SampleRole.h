@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/item_define.h"
 
+namespace zq {
+
 // An item, or a currency by its item id.
 struct SampleCost {
   int item;
@@ -60,3 +62,5 @@ class SampleRole final : public Singleton<SampleRole> {
   std::uint64_t _lastGuid = std::uint64_t{7} << 32;  // real ones don't fit into 32 bits either
 };
 extern template class Singleton<SampleRole>;
+
+}  // namespace zq

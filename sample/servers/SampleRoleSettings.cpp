@@ -2,6 +2,7 @@
 #include "protocol/common_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
 namespace {
 
 class SampleRoleSettings final : public SampleFeature, public Singleton<SampleRoleSettings> {
@@ -33,3 +34,4 @@ class SampleRoleSettings final : public SampleFeature, public Singleton<SampleRo
 const SampleFeature::Entry entry = SampleFeature::enter<SampleRoleSettings>("rolesettings");
 
 }  // namespace
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "sample/servers/SampleGame.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 constexpr int kAccount = 7;
 constexpr double kHeartBeat = ZQProtoDefine::KeepAliveInterval;
@@ -187,3 +188,5 @@ void SampleServer::addLines(Terminal& terminal) {
   });
   terminal.add("disconnect", "the connection breaks", [] { HeadlessServer::Instance().disconnect(); });
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "protocol/login_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleServer final : public SampleFeature, public Singleton<SampleServer> {
  public:
   SampleServer();
@@ -40,3 +42,5 @@ class SampleServer final : public SampleFeature, public Singleton<SampleServer> 
   bool _roleWaits = false;
   GameSettingAckG2C _settings;
 };
+
+}  // namespace zq

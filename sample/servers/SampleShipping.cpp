@@ -7,6 +7,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "task/ZQCsvPraytask.h"
 
+namespace zq {
 namespace {
 
 using Status = PrayTaskStatusType;
@@ -83,3 +84,4 @@ class SampleShipping final : public SampleFeature, public Singleton<SampleShippi
 const SampleFeature::Entry entry = SampleFeature::enter<SampleShipping>("shipping");
 
 }  // namespace
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/ZQCsvTalent.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRefused = 9000;  // no member of ESysErrorType: the client tells it as the general error
@@ -233,3 +234,5 @@ void SampleSkills::select(int skill, int oldSkill) {
   ack.mutable_newskill().set_skillid(skill);
   send(ack);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class LevelupMartialartAckG2C;
 struct ZQCsvProSkillAdvance;
 
@@ -45,3 +47,5 @@ class SampleSkills final : public SampleFeature, public Singleton<SampleSkills> 
   std::set<int> _installed, _spare;
   bool _opened = false;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "task/ZQTaskData.h"
 #include "task/ZQTaskManager.h"
 
+namespace zq {
 namespace {
 
 enum Task { Wolves = 13001, Water, Leaves, Ore, Question, Bounty };
@@ -241,3 +242,5 @@ void SampleTasks::sendOffers() const {
   }
   send(ntf);
 }
+
+}  // namespace zq

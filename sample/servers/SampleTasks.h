@@ -9,6 +9,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class TaskDoneReqC2G;
 
 class SampleTasks final : public SampleFeature, public Singleton<SampleTasks> {
@@ -46,3 +48,5 @@ class SampleTasks final : public SampleFeature, public Singleton<SampleTasks> {
   std::set<int> _done;
   std::int64_t _lastMonster = 13000;
 };
+
+}  // namespace zq

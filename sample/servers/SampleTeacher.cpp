@@ -4,6 +4,7 @@
 #include "sample/servers/SampleItems.h"
 #include "sample/servers/SampleRelation.h"
 
+namespace zq {
 namespace {
 
 constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
@@ -103,3 +104,4 @@ class SampleTeacher final : public SampleFeature, public Singleton<SampleTeacher
 const SampleFeature::Entry entry = SampleFeature::enter<SampleTeacher>("teacher");
 
 }  // namespace
+}  // namespace zq

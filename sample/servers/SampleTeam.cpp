@@ -9,6 +9,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "world/ZQCsvWorldMap.h"
 
+namespace zq {
 namespace {
 
 constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
@@ -248,3 +249,5 @@ void SampleTeam::onEnterMap(int map) {
   fighter.set_factionid(EFactionID::EFaction_PlayerA);
   send(sight);
 }
+
+}  // namespace zq

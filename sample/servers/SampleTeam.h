@@ -8,6 +8,8 @@
 #include "protocol/team_protocol.h"
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class SampleTeam final : public SampleFeature, public Singleton<SampleTeam> {
  public:
   void serve() override;
@@ -41,3 +43,5 @@ class SampleTeam final : public SampleFeature, public Singleton<SampleTeam> {
   int _map = 1, _line = 0;  // where Linnet is
   ZQVector2 _pos = {14, 6};
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "sample/servers/SampleWorld.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class SampleTower final : public SampleFeature, public Singleton<SampleTower> {
@@ -90,3 +91,4 @@ class SampleTower final : public SampleFeature, public Singleton<SampleTower> {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleTower>("tower");
 
 }  // namespace
+}  // namespace zq

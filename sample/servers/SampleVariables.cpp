@@ -2,6 +2,7 @@
 
 #include "protocol/other_protocol.h"
 
+namespace zq {
 namespace {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleVariables>("variables");
 }
@@ -15,3 +16,5 @@ void SampleVariables::serve() {
     send(ack);
   });
 }
+
+}  // namespace zq

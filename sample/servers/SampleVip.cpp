@@ -6,6 +6,7 @@
 #include "sample/servers/SamplePurse.h"
 #include "trade/ZQCsvVip.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRefused = 1;
@@ -46,3 +47,4 @@ class SampleVip final : public SampleFeature, public Singleton<SampleVip> {
 const SampleFeature::Entry entry = SampleFeature::enter<SampleVip>("vip");
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Every map runs on so many lines, each a server of its own.
@@ -159,3 +160,5 @@ void SampleWorld::playHunt() {
   exit.add_charid(Int64(kWolf));
   send(exit, 11);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "sample/servers/SampleFeature.h"
 
+namespace zq {
+
 class EnterSightNtfG2C;
 struct ZQCsvMonster;
 
@@ -28,3 +30,5 @@ class SampleWorld final : public SampleFeature, public Singleton<SampleWorld> {
  private:
   void showInhabitants(int map);
 };
+
+}  // namespace zq

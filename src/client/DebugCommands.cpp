@@ -28,6 +28,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRecords = 30;
@@ -286,3 +287,5 @@ std::optional<bool> runDebugCommand(std::string_view word, std::span<const std::
     }
   return std::nullopt;
 }
+
+}  // namespace zq

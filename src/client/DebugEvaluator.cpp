@@ -9,6 +9,7 @@
 #include "ui/uibase.h"
 #include "world/uiphoto.h"
 
+namespace zq {
 namespace {
 
 using Arguments = std::vector<std::string>;
@@ -124,3 +125,5 @@ DebugAnswer evaluateDebugLine(std::string_view line) {
     if (entry.managerName == name) return askTable(entry.table(), member, *arguments);
   return failure("no such operation: " + std::string(path));
 }
+
+}  // namespace zq

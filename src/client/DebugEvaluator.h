@@ -5,8 +5,12 @@
 #include <string>
 #include <string_view>
 
+namespace zq {
+
 struct DebugAnswer {
   std::string text;  // the value, or why the line can't run
   bool ran;
 };
 DebugAnswer evaluateDebugLine(std::string_view line);
+
+}  // namespace zq

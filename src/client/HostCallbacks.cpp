@@ -41,6 +41,7 @@
 #include "ui/uiserverlevelinfo.h"
 #include "world/uiphoto.h"
 
+namespace zq {
 namespace {
 constexpr int kClickGroundEffect = 10014;
 }  // namespace
@@ -189,3 +190,5 @@ void ZQGameManager::onServerlevelNtfG2C(const ServerlevelNtfG2C& msg) {
   ZQAwardRecharge::Instance().checkWork();
   ZQNewEvent::Instance().checkRedpoint();
 }
+
+}  // namespace zq

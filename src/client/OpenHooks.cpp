@@ -45,6 +45,7 @@
 #include "ui/uibase.h"
 #include "ui/uiwinorlose.h"
 
+namespace zq {
 namespace {
 
 class Given {
@@ -168,3 +169,5 @@ bool ZQOpenUIAction::open(std::string_view name, const Arguments& arguments) {
   if (dialog) dialog->SetShow(true);
   return dialog != nullptr;
 }
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "protocol/other_define.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 constexpr int kCommandChannel = 1;
 }
@@ -60,3 +61,5 @@ void ZQCommand::sendToServer(const std::string& line, const std::vector<std::str
   data.set_text(text);
   ZQDrovNetwork::Instance().send(request);
 }
+
+}  // namespace zq

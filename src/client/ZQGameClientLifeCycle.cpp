@@ -20,6 +20,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 constexpr double kStepTime = 0.01;
 
@@ -123,3 +124,5 @@ void ZQGameClient::onAppQuit() {
   ZQChat::Instance().onAppQuit();
   ZQUserConfig::Instance().save();
 }
+
+}  // namespace zq

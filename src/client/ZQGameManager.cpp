@@ -94,6 +94,8 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 bool ZQGameManager::init() {
   ZQSkillManager::Instance().load();
   ZQFaction::Instance().load();
@@ -262,3 +264,5 @@ void ZQGameManager::gcDetect() {
 }
 
 void ZQGameManager::addDebugPassword(int digit) { uidebug::Instance().addpassword(digit); }
+
+}  // namespace zq

@@ -112,6 +112,8 @@
 #include "world/ZQDropManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQProtoHandler::registerHandle() {
   on<&ZQGameManager::onServerlevelNtfG2C>();
   onSession<&ZQGameManager::onErrorNtfM2C>();
@@ -814,3 +816,5 @@ void ZQProtoHandler::registerHandle() {
   on<&ZQHonararyTitle::onHonorTitleUpgradeAckG2C>();
   on<&ZQHonararyTitle::onHonorEquipActiveAckG2C>();
 }
+
+}  // namespace zq

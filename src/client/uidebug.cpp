@@ -8,6 +8,7 @@
 #include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 
+namespace zq {
 namespace {
 constexpr int kPasswordEnd = 100000000;
 
@@ -46,3 +47,5 @@ void uidebug::onbutton_fps(const UIObject&) { flip(_text_top); }
 void uidebug::onbutton_switch(const UIObject&) { flip(_group_switch); }
 void uidebug::onbutton_run(const UIObject&) { ZQCommand::Instance().process(_inputfield_command->GetText()); }
 void uidebug::onbutton_perf(const UIObject&) { uiperformance::Instance().SetShow(true); }
+
+}  // namespace zq

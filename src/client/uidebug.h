@@ -4,6 +4,8 @@
 
 #include "client/uidebugauto.h"
 
+namespace zq {
+
 class uidebug final : public uidebugauto<uidebug> {
  public:
   // Shows the console where it may be seen.
@@ -26,3 +28,5 @@ class uidebug final : public uidebugauto<uidebug> {
 
   int _password = 0;  // the last eight digits typed
 };
+
+}  // namespace zq

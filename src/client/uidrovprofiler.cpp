@@ -4,6 +4,8 @@
 #include "core/ZQProfiler.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uidrovprofiler::onShow() {
   _iShowSampleID = 0;
   refresh();
@@ -44,3 +46,5 @@ void uidrovprofiler::onbutton_clear(const UIObject&) {
   onShow();
 }
 void uidrovprofiler::onbutton_save(const UIObject&) { ZQProfiler::Instance().save(); }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "client/uidrovprofilerauto.h"
 
+namespace zq {
+
 class ZQSampleBase;
 
 class uidrovprofiler final : public uidrovprofilerauto<uidrovprofiler> {
@@ -19,3 +21,5 @@ class uidrovprofiler final : public uidrovprofilerauto<uidrovprofiler> {
 
   int _iShowSampleID = 0;  // of the record whose parts are listed, 0 for the records themselves
 };
+
+}  // namespace zq

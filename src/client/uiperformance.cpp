@@ -6,6 +6,7 @@
 #include "host/Effects.h"
 #include "host/Scene.h"
 
+namespace zq {
 namespace {
 constexpr std::string_view kMainScreen[] = {
     "uijoystick", "uimapinfo",    "uibattle",           "uimainrole",   "uitargetmonster",
@@ -66,3 +67,5 @@ void uiperformance::ontoggle_scene(const UIObject& toggle) {
 void uiperformance::ontoggle_logic(const UIObject& toggle) {
   CS_StopUpdate(_bOffLogic = toggle->GetToggleOn());
 }
+
+}  // namespace zq

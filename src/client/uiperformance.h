@@ -4,6 +4,8 @@
 
 #include "client/uiperformanceauto.h"
 
+namespace zq {
+
 class uiperformance final : public uiperformanceauto<uiperformance> {
  public:
   bool IsPersist() const override { return true; }
@@ -25,3 +27,5 @@ class uiperformance final : public uiperformanceauto<uiperformance> {
   bool _bOffPlayer = false, _bOffPet = false, _bOffNpc = false, _bOffMonster = false;
   bool _bOffScene = false, _bOffLogic = false;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <span>
 #include <string_view>
 
+namespace zq {
+
 struct EnumMember {
   std::string_view name;
   int value;
@@ -25,3 +27,5 @@ class EnumMembers : public std::span<const EnumMember> {
     return std::nullopt;
   }
 };
+
+}  // namespace zq

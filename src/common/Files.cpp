@@ -2,6 +2,8 @@
 
 #include "common/System.h"
 
+namespace zq {
+
 std::optional<std::string> readFile(const std::string& path) {
   std::FILE* file = sys::openForReading(path);
   if (!file) return std::nullopt;
@@ -26,3 +28,5 @@ bool replaceFile(const std::string& path, std::string_view content) {
   sys::remove(fresh);
   return false;
 }
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 
 #include "common/Log.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kMaxWidth = 256;
@@ -119,3 +120,5 @@ std::string numberText(double value) {
   char buffer[64];
   return withPoint(std::string(buffer, std::snprintf(buffer, sizeof buffer, "%.14g", value)));
 }
+
+}  // namespace zq

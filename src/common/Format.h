@@ -13,6 +13,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 class FormatArg {
  public:
   FormatArg() = default;
@@ -47,3 +49,5 @@ std::string formatText(std::string_view format, const Args&... args) {
 
 // A number as the game's texts show it: up to 14 significant digits, no trailing zeros.
 std::string numberText(double value);
+
+}  // namespace zq

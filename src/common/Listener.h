@@ -7,6 +7,8 @@
 #include <utility>
 #include <vector>
 
+namespace zq {
+
 template <class... Args>
 class ListenerList;
 
@@ -77,3 +79,5 @@ class ListenerList {
   int _calling = 0;
   bool _gaps = false;
 };
+
+}  // namespace zq

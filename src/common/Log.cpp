@@ -4,6 +4,7 @@
 
 #include "common/System.h"
 
+namespace zq {
 namespace {
 LogSink& sink() {
   static LogSink current;
@@ -35,3 +36,5 @@ std::string stackText() {
 }
 
 void printStack() { print(stackText()); }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/Format.h"
 
+namespace zq {
+
 using LogSink = std::function<void(std::string_view line)>;
 void setLogSink(LogSink sink);
 
@@ -32,3 +34,5 @@ template <class... Args>
 void printInfo(std::string_view format, const Args&... args) {
   if (debugLevel >= 2) printLog("INFO", format, args...);
 }
+
+}  // namespace zq

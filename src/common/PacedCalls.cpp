@@ -1,5 +1,7 @@
 #include "common/PacedCalls.h"
 
+namespace zq {
+
 void PacedCalls::start(std::vector<std::function<void()>> calls, std::function<bool()> allowed) {
   _calls = std::move(calls);
   _allowed = std::move(allowed);
@@ -14,3 +16,5 @@ void PacedCalls::next() {
   if (_called < _calls.size()) _timer.once(_seconds, [this] { next(); });
   call();
 }
+
+}  // namespace zq

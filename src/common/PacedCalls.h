@@ -6,6 +6,8 @@
 
 #include "common/Timer.h"
 
+namespace zq {
+
 class PacedCalls {
  public:
   PacedCalls(double firstSeconds, double seconds) : _firstSeconds(firstSeconds), _seconds(seconds) {}
@@ -24,3 +26,5 @@ class PacedCalls {
   std::size_t _called = 0;
   Timer _timer;
 };
+
+}  // namespace zq

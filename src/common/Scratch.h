@@ -5,6 +5,8 @@
 #include <utility>
 #include <vector>
 
+namespace zq {
+
 template <class T>
 class Scratch : public std::vector<T> {
  public:
@@ -31,3 +33,5 @@ class Scratch : public std::vector<T> {
     return lists;
   }
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+namespace zq {
 namespace singletons {
 namespace {
 std::vector<void (*)()> owned;
@@ -17,3 +18,4 @@ void destroyAll() {
   }
 }
 }  // namespace singletons
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include <concepts>
 #include <new>
 
+namespace zq {
 namespace singletons {
 void add(void (*destroy)());
 void destroyAll();
@@ -54,3 +55,5 @@ void Singleton<T>::renew() {
   new (_instance) T;
   if constexpr (requires { _instance->reset(); }) _instance->reset();
 }
+
+}  // namespace zq

@@ -17,6 +17,8 @@
 #define HAS_BACKTRACE
 #endif
 
+namespace zq {
+
 #ifdef _WIN32
 
 namespace {
@@ -89,3 +91,5 @@ void sys::releaseMemory() {
   malloc_trim(0);
 #endif
 }
+
+}  // namespace zq

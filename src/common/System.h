@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+namespace zq {
 namespace sys {
 
 // Paths are UTF-8, contents are bytes. Null when the file can't be opened; only plain files are read.
@@ -29,3 +30,4 @@ double usedKilobytes();
 void releaseMemory();
 
 }  // namespace sys
+}  // namespace zq

@@ -6,6 +6,7 @@
 
 #include "common/lineBreaks.h"
 
+namespace zq {
 namespace {
 
 std::size_t characterBytes(unsigned char lead) {
@@ -133,3 +134,5 @@ std::string defuse(std::string_view words, LineBreaks lineBreaks) {
 }
 
 double roundHalfUp(double value) { return std::floor(value + 0.5); }
+
+}  // namespace zq

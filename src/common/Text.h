@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+namespace zq {
+
 // Empty, or the word null in any letter case.
 bool isNullorEmpty(std::string_view text);
 // The pieces between separators, empty ones included; nothing for a null or empty text.
@@ -30,3 +32,5 @@ std::string defuse(std::string_view words, LineBreaks lineBreaks = LineBreaks::D
 
 // To the nearest whole number, halves upwards.
 double roundHalfUp(double value);
+
+}  // namespace zq

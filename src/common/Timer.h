@@ -6,6 +6,8 @@
 
 #include "common/TimerManager.h"
 
+namespace zq {
+
 class Timer {
  public:
   Timer() = default;
@@ -26,3 +28,5 @@ class Timer {
   }
   std::optional<int> _id;
 };
+
+}  // namespace zq

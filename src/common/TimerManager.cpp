@@ -2,6 +2,8 @@
 
 #include "common/Log.h"
 
+namespace zq {
+
 template class Singleton<TimerManager>;
 
 std::optional<int> TimerManager::addTimer(std::function<void()> call, std::optional<double> seconds,
@@ -50,3 +52,5 @@ TimerManager::Timer* TimerManager::find(std::vector<Timer>& timers, int id) {
                                    [](const Timer& timer, int wanted) { return timer.id < wanted; });
   return at != timers.end() && at->id == id ? &*at : nullptr;
 }
+
+}  // namespace zq

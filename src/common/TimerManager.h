@@ -8,6 +8,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class TimerManager final : public Singleton<TimerManager> {
  public:
   // The id of the new timer, never used again; nothing for a missing callback or time.
@@ -34,3 +36,5 @@ class TimerManager final : public Singleton<TimerManager> {
   std::vector<Timer> _tbAddTimers;
 };
 extern template class Singleton<TimerManager>;
+
+}  // namespace zq

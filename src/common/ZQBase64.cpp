@@ -2,6 +2,7 @@
 
 #include <array>
 
+namespace zq {
 namespace {
 
 constexpr std::string_view kSymbols = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
@@ -44,3 +45,5 @@ std::string ZQBase64::encode(std::string_view bytes) {
   }
   return text;
 }
+
+}  // namespace zq

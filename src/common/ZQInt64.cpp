@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+namespace zq {
+
 double ZQInt64::toNumber() const {
   return _signed ? static_cast<double>(static_cast<std::int64_t>(_bits)) : static_cast<double>(_bits);
 }
@@ -59,3 +61,5 @@ UInt64 CreateUInt64FromString(std::string_view text) {
   if (text.starts_with('-')) return CreateInt64FromString(text);
   return UInt64(parse<std::uint64_t>(text));
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+namespace zq {
+
 class ZQInt64 {
  public:
   constexpr ZQInt64() = default;
@@ -80,12 +82,14 @@ inline constexpr UInt64 UInt64::zero{};
 Int64 CreateInt64FromString(std::string_view text);
 UInt64 CreateUInt64FromString(std::string_view text);
 
+}  // namespace zq
+
 // Ids are keys of many maps.
 template <>
-struct std::hash<ZQInt64> {
-  std::size_t operator()(const ZQInt64& value) const { return std::hash<std::uint64_t>()(value.bits()); }
+struct std::hash<zq::ZQInt64> {
+  std::size_t operator()(const zq::ZQInt64& value) const { return std::hash<std::uint64_t>()(value.bits()); }
 };
 template <>
-struct std::hash<Int64> : std::hash<ZQInt64> {};
+struct std::hash<zq::Int64> : std::hash<zq::ZQInt64> {};
 template <>
-struct std::hash<UInt64> : std::hash<ZQInt64> {};
+struct std::hash<zq::UInt64> : std::hash<zq::ZQInt64> {};

@@ -7,6 +7,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQObjectManager final : public Singleton<ZQObjectManager> {
  public:
   template <class T>
@@ -54,3 +56,5 @@ class ZQObjectManager final : public Singleton<ZQObjectManager> {
 
   std::vector<std::unique_ptr<ShelfBase>> _dicObjects;
 };
+
+}  // namespace zq

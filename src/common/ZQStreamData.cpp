@@ -1,5 +1,7 @@
 #include "common/ZQStreamData.h"
 
+namespace zq {
+
 std::optional<Int64> ZQStreamData::unpackInt64() {
   const auto value = readFixed<std::int64_t>();
   return value ? std::optional(Int64(*value)) : std::nullopt;
@@ -31,3 +33,5 @@ std::optional<std::string> ZQStreamData::unpackBytes(std::optional<int> count) {
   _position = start + bytes.size();
   return bytes;
 }
+
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "common/ZQBase64.h"
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 enum class Endian { Little, Big };
 
 namespace ZQStreamUnpacker {
@@ -99,3 +101,5 @@ class ZQStreamData : public StreamReads<ZQStreamData> {
   Endian _endian;
   std::size_t _position = 0;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "common/Files.h"
 
+namespace zq {
+
 bool ZQStreamFile::load(const std::string& path, std::optional<Endian> endian) {
   if (endian) _endian = *endian;
   _position = 0;
@@ -24,3 +26,5 @@ std::optional<std::string> ZQStreamFile::unpackBytes(int count) {
   _position += bytes.size();
   return bytes;
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "common/ZQStreamData.h"
 
+namespace zq {
+
 class ZQStreamFile : public StreamReads<ZQStreamFile> {
  public:
   bool load(const std::string& path, std::optional<Endian> endian = std::nullopt);
@@ -27,3 +29,5 @@ class ZQStreamFile : public StreamReads<ZQStreamFile> {
   Endian _endian = Endian::Little;
   std::size_t _position = 0;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "common/Files.h"
 
+namespace zq {
+
 bool ZQStringFile::load(const std::string& path) {
   if (path.empty()) return false;
   const auto content = readFile(path);
@@ -45,3 +47,5 @@ void ZQStringFile::setString(std::string_view key, std::string_view value) {
   else
     _items.emplace(key, value);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "common/Format.h"
 
+namespace zq {
+
 struct TextHash {
   using is_transparent = void;
   std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
@@ -35,3 +37,5 @@ class ZQStringFile {
   std::unordered_map<std::string, std::string, TextHash, std::equal_to<>> _items;
   std::string _fileName;
 };
+
+}  // namespace zq

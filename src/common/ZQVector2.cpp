@@ -2,6 +2,8 @@
 
 #include "common/Format.h"
 
+namespace zq {
+
 double ZQVector2::normalize() {
   const double former = length();
   if (former != 0) *this = {fX / former, fY / former};
@@ -25,3 +27,5 @@ ZQVector2 ZQVector2::rotate(double radians) const {
 }
 
 std::string ZQVector2::tostring() const { return formatText("(%.2f, %.2f)", fX, fY); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <string>
 
+namespace zq {
+
 struct ZQVector2 {
   double fX = 0;
   double fY = 0;
@@ -29,3 +31,5 @@ struct ZQVector2 {
   friend ZQVector2 operator-(const ZQVector2& a, const ZQVector2& b) { return {a.fX - b.fX, a.fY - b.fY}; }
   friend ZQVector2 operator*(const ZQVector2& v, double factor) { return {v.fX * factor, v.fY * factor}; }
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <vector>
 
+namespace zq {
+
 // The smallest key first, each worked out once. Equal ones keep their order.
 template <class T, class KeyOf>
 void sortByKey(std::vector<T>& list, KeyOf keyOf) {
@@ -13,3 +15,5 @@ void sortByKey(std::vector<T>& list, KeyOf keyOf) {
   const std::vector<T> before = list;
   for (std::size_t i = 0; i < keys.size(); ++i) list[i] = before[keys[i].second];
 }
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "common/Text.h"
 #include "core/ZQConstants.h"
 
+namespace zq {
 namespace {
 
 constexpr int kResetHour = 5;
@@ -103,3 +104,5 @@ double Calendar::nextWeeklyReset(double time) {
   const double thisWeek = resetInDays(time, toMonday);
   return thisWeek > time ? thisWeek : resetInDays(time, toMonday + 7);
 }
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include <optional>
 #include <string_view>
 
+namespace zq {
 namespace Calendar {
 
 struct Date {
@@ -42,3 +43,4 @@ double nextDailyReset(double time);
 double nextWeeklyReset(double time);
 
 }  // namespace Calendar
+}  // namespace zq

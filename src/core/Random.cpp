@@ -4,6 +4,7 @@
 
 #include "host/Time.h"
 
+namespace zq {
 namespace {
 // Its numbers are the same everywhere. What the standard library makes of them isn't: each has its own way to
 // draw from a range or to shuffle.
@@ -50,3 +51,5 @@ double randomFraction() {
 
 void presetRolls(const std::vector<double>& rolls) { preset.assign(rolls.rbegin(), rolls.rend()); }
 std::size_t presetRollsLeft() { return preset.size(); }
+
+}  // namespace zq

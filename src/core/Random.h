@@ -3,6 +3,8 @@
 
 #include <vector>
 
+namespace zq {
+
 void seedRandom(unsigned seed);
 // The last six digits of the clock read backwards.
 unsigned clockSeed();
@@ -14,3 +16,5 @@ double randomFraction();
 // For tests: the next draws give these, each kept within the range that is asked for.
 void presetRolls(const std::vector<double>& rolls);
 std::size_t presetRollsLeft();
+
+}  // namespace zq

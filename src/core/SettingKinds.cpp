@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
 namespace {
 // A number that is missing or is none reads 0 and is named in the log: every key is expected in the file.
 double number(const ZQStringFile& file, std::string_view key) {
@@ -49,3 +50,5 @@ std::string settingText(const std::vector<std::optional<double>>& values) {
   return joined(values,
                 [](std::optional<double> value) { return value ? numberText(*value) : std::string(); });
 }
+
+}  // namespace zq

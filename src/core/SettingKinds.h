@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+namespace zq {
+
 class ZQStringFile;
 
 void readSetting(const ZQStringFile& file, std::string_view key, int& field);
@@ -21,3 +23,5 @@ inline std::string settingText(int value) { return std::to_string(value); }
 inline std::string settingText(const std::string& value) { return value; }
 std::string settingText(const std::vector<std::string>& values);
 std::string settingText(const std::vector<std::optional<double>>& values);
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 bool Throttle::atLeast(double seconds) {
   if (_last && ZQGameClient::Instance().getTime() - *_last < seconds) return false;
   stamp();
@@ -15,3 +17,5 @@ bool Throttle::moreThan(double seconds) {
 }
 
 void Throttle::stamp() { _last = ZQGameClient::Instance().getTime(); }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 // Keeps a request from being repeated too soon, by the client's clock. The first one always passes.
 #include <optional>
 
+namespace zq {
+
 class Throttle {
  public:
   // Until its answer clears this, a second tap doesn't pay again. But the answer may never come.
@@ -18,3 +20,5 @@ class Throttle {
  private:
   std::optional<double> _last;
 };
+
+}  // namespace zq

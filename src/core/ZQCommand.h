@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
+
 class ZQCommand final : public Singleton<ZQCommand> {
  public:
   // Reads the shorter names that developers give to commands: nothing when that was tried before, false when
@@ -29,3 +31,5 @@ class ZQCommand final : public Singleton<ZQCommand> {
   std::string _answer;
   bool _failed = false;
 };
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "login/ZQCsvRandomname.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMoneyUnit = 10000;
@@ -363,3 +364,5 @@ std::vector<double> ZQCommon::getNumberListByString(std::string_view text, std::
 }
 
 std::string ZQCommon::nomalizePath(std::string_view path) { return replace(path, "\\", "/"); }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/ZQInt64.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class ZQActor;
 struct ZQCsvConfig;
 
@@ -123,3 +125,4 @@ std::vector<double> getNumberListByString(std::string_view text, std::string_vie
 std::string nomalizePath(std::string_view path);
 
 }  // namespace ZQCommon
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "core/ZQConstants.h"
 #include "item/ZQPackageMain.h"
 
+namespace zq {
 namespace {
 template <class T>
 bool within(const std::optional<T>& value, const std::optional<T>& least, const std::optional<T>& most) {
@@ -31,3 +32,5 @@ bool ZQCondition::checkLockGold(Number least, Number most) const {
 bool ZQCondition::checkLevel(Number least, Number most) const {
   return checkValue(ZQActorMain::Instance().getLevel(), least, most);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 class ZQCondition final : public Singleton<ZQCondition> {
  public:
   using Number = std::optional<double>;
@@ -21,3 +23,5 @@ class ZQCondition final : public Singleton<ZQCondition> {
   bool checkLockGold(Number least, Number most = {}) const;
   bool checkLevel(Number least, Number most = {}) const;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQGameClient.h"
 #include "host/Effects.h"
 
+namespace zq {
+
 template class Singleton<ZQConfig>;
 
 namespace {
@@ -55,3 +57,5 @@ bool ZQConfig::load() {
   if (!(fKickOffDuration > 0)) fKickOffDuration = 600;
   return true;
 }
+
+}  // namespace zq

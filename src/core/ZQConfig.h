@@ -10,6 +10,8 @@
 #include "common/ZQStringFile.h"
 #include "core/ZQConfigFields.h"
 
+namespace zq {
+
 class ZQConfig final : public ZQConfigFields, public Singleton<ZQConfig> {
  public:
   // False, with no field set, when the file can't be read.
@@ -38,3 +40,5 @@ class ZQConfig final : public ZQConfigFields, public Singleton<ZQConfig> {
   bool _saidMissing = false;
 };
 extern template class Singleton<ZQConfig>;
+
+}  // namespace zq

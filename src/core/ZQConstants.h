@@ -3,6 +3,8 @@
 
 #include <cstdint>
 
+namespace zq {
+
 struct ZQConstants {
   static constexpr int MaxUint8 = 256;
   static constexpr int MaxInt8 = 127;
@@ -52,3 +54,5 @@ struct ZQConstants {
   static constexpr int GuildFbMapID = 100;
   static constexpr int LegendWeaponMaxPieceNum = 4;
 };
+
+}  // namespace zq

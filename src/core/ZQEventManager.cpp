@@ -4,6 +4,8 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 
+namespace zq {
+
 template class Listener<const ZQEvent&>;
 template class ListenerList<const ZQEvent&>;
 template class Singleton<ZQEventManager>;
@@ -51,3 +53,5 @@ void ZQEventManager::update() {
   for (const ZQEvent& event : _dispatched) boardcastEvent(event);
   _dispatched.clear();
 }
+
+}  // namespace zq

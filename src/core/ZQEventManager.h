@@ -11,6 +11,8 @@
 #include "common/Singleton.h"
 #include "core/core.enums.h"
 
+namespace zq {
+
 class ZQActor;
 
 struct ZQEvent {
@@ -48,3 +50,5 @@ class ZQEventManager final : public Singleton<ZQEventManager> {
   std::vector<ZQEvent> _dispatched;
 };
 extern template class Singleton<ZQEventManager>;
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "login/ZQUserConfig.h"
 #include "protocol/common_define.h"
 
+namespace zq {
+
 template class Singleton<ZQGameClient>;
 
 double ZQGameClient::getRealTime() const { return CS_GetTime(); }
@@ -64,3 +66,5 @@ std::string ZQGameClient::getWritePath(std::string_view relative) const {
 bool ZQGameClient::isSingleMode() const {
   return ZQConfig::Instance().bIsOffline || ZQEctypeManager::Instance().isSingle();
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ZQCsvExpamplify;
 class SystemTimeDetail;
 
@@ -76,3 +78,5 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
   bool _bPaidHidden = false;
 };
 extern template class Singleton<ZQGameClient>;
+
+}  // namespace zq

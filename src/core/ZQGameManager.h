@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQGameManager final : public Singleton<ZQGameManager> {
@@ -52,3 +54,5 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   PacedCalls _listSendMsgFunc{0.5, 0.05};  // the first in the world
   int _nClickGroundEffectID = 0;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/core.enums.h"
 #include "csvtable/ZQCsvUnlockmodule.h"
 
+namespace zq {
+
 bool ZQGameModule::isUnlock(std::optional<int> module) const {
   if (!module) return false;
   const int level = ZQActorMain::Instance().getLevel();
@@ -38,3 +40,5 @@ void ZQGameModule::reset() {
     if (const auto* tasks = getUnlockTaskIDs(module))
       for (int task : *tasks) _tasksDone[task] = false;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQGameModule final : public Singleton<ZQGameModule> {
  public:
   // `module` is of ZQGameModuleID.
@@ -25,3 +27,5 @@ class ZQGameModule final : public Singleton<ZQGameModule> {
  private:
   std::unordered_map<int, bool> _tasksDone;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 template class Singleton<ZQGameString>;
 
 bool ZQGameString::load() {
@@ -16,3 +18,5 @@ std::string ZQGameString::get(std::string_view key) const {
   printLog("ERR", "no display text for %s", key);
   return _file.getString(key);
 }
+
+}  // namespace zq

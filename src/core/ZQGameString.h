@@ -5,6 +5,8 @@
 #include "common/Singleton.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
+
 class ZQGameString final : public Singleton<ZQGameString> {
  public:
   bool load();
@@ -26,3 +28,5 @@ std::string gameText(std::string_view key, const Args&... args) {
   else
     return formatText(text, args...);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "host/Files.h"
 
+namespace zq {
+
 bool ZQGlobals::fileExist(const std::string& path) { return CS_IsFileExist(path); }
 
 std::string ZQGlobals::standardlizePath(std::string_view relative) {
@@ -88,3 +90,5 @@ Scratch<ZQVector2> ZQGlobals::getPosByLine(double x1, double y1, double x2, doub
   }
   return cells;
 }
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "common/Scratch.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
 namespace ZQGlobals {
 
 bool fileExist(const std::string& path);
@@ -36,3 +37,4 @@ CircleCrossing insectTowCircle(const ZQVector2& c1, double r1, const ZQVector2& 
 Scratch<ZQVector2> getPosByLine(double x1, double y1, double x2, double y2);
 
 }  // namespace ZQGlobals
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 
+namespace zq {
+
 void ZQProfiler::beginSample(std::string_view name) {
   if (!ZQConfig::Instance().bIsDebug) return;
   const int frame = ZQGameManager::Instance().nFrameCount;
@@ -66,3 +68,5 @@ const ZQSample* ZQProfiler::getSample(int id) const {
     if (sample.iID == id) return &sample;
   return nullptr;
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "common/Singleton.h"
 #include "core/ZQSample.h"
 
+namespace zq {
+
 class ZQProfiler final : public Singleton<ZQProfiler> {
  public:
   void beginSample(std::string_view name);
@@ -36,3 +38,5 @@ class ZQProfiler final : public Singleton<ZQProfiler> {
   std::deque<ZQSample> _listSample;
   int _lastId = 0;
 };
+
+}  // namespace zq

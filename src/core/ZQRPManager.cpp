@@ -18,6 +18,8 @@
 #include "relation/ZQRedPacket.h"
 #include "trade/ZQAuction.h"
 
+namespace zq {
+
 template class Singleton<ZQRPManager>;
 
 namespace {
@@ -277,3 +279,5 @@ void ZQRPManager::onSystemStateNtfM2C(const SystemStateNtfM2C& msg) {
         break;
     }
 }
+
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "core/core.enums.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct RPCondition;
 // `first` is set for the check at registration only.
 using RPCheck = std::function<bool(const RPCondition& condition, bool first)>;
@@ -90,3 +92,5 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   Timer _timer;
 };
 extern template class Singleton<ZQRPManager>;
+
+}  // namespace zq

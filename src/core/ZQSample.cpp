@@ -2,6 +2,8 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 void ZQSampleBase::beginSample() { _startTime = ZQGameClient::Instance().getRealTime(); }
 void ZQSampleBase::endSample() { fDuration = ZQGameClient::Instance().getRealTime() - _startTime; }
 
@@ -18,3 +20,5 @@ std::vector<const ZQSampleBase*> ZQSample::getSubSamples() const {
             [](const auto* a, const auto* b) { return a->fDuration > b->fDuration; });
   return sorted;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+namespace zq {
+
 class ZQSampleBase {
  public:
   explicit ZQSampleBase(std::string name) : strName(std::move(name)) {}
@@ -33,3 +35,5 @@ class ZQSample : public ZQSampleBase {
  private:
   std::deque<ZQSampleBase> _subSamples;
 };
+
+}  // namespace zq

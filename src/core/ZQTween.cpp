@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+namespace zq {
+
 int ZQTween::startTweenEase(const UIObject& control, double startX, double startY, double endX, double endY,
                             double duration, int ease) {
   _tweens.emplace(++_lastId, Tween{control, startX, startY, endX, endY, duration, getCalcFunc(ease)});
@@ -33,3 +35,5 @@ double (*ZQTween::getCalcFunc(int ease))(double) {
       return linear;
   }
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct ZQTweenConst {
   enum Value : int { TYPE_LINEAR = 1, TYPE_EASEIN = 2, TYPE_EASEOUT = 3 };
 };
@@ -35,3 +37,5 @@ class ZQTween final : public Singleton<ZQTween> {
   std::unordered_map<int, Tween> _tweens;
   int _lastId = 0;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 // Far beyond any file of ours, and far from the end of the stack.
 constexpr int kMostDepth = 100;
@@ -71,3 +72,5 @@ std::unique_ptr<const XmlNode> ZQXmlFile::readXml(std::string_view relative) con
   }
   return root;
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct XmlNode {
   enum class Kind { Element, Text, Comment, Instruction };
 
@@ -29,3 +31,5 @@ class ZQXmlFile final : public Singleton<ZQXmlFile> {
   // The root element of a data file; null when the file can't be read or is no XML.
   std::unique_ptr<const XmlNode> readXml(std::string_view relative) const;
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
 namespace {
 struct ParsedColumns final : Singleton<ParsedColumns> {
   std::unordered_map<std::string, NumberGroups, TextHash, std::equal_to<>> byText;
@@ -21,3 +22,5 @@ const NumberGroups& numberGroups(std::string_view text) {
   }
   return parsed.emplace(text, std::move(groups)).first->second;
 }
+
+}  // namespace zq

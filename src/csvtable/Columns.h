@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+namespace zq {
+
 // Entry `n` of a row's list, counting from 1 as the designers do; 0 or an empty text when the list is short.
 template <class T>
 T entryOf(const std::vector<T>& list, std::int64_t n) {
@@ -16,3 +18,5 @@ T entryOf(const std::vector<T>& list, std::int64_t n) {
 // is for what tables say, never for what servers or players do.
 using NumberGroups = std::vector<std::vector<double>>;
 const NumberGroups& numberGroups(std::string_view text);
+
+}  // namespace zq

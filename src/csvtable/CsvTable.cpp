@@ -5,6 +5,7 @@
 #include "common/ZQStreamData.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBatch = 200;
@@ -291,3 +292,5 @@ std::optional<std::vector<int>> CsvTable::search(std::string_view lookup,
   }
   return std::nullopt;
 }
+
+}  // namespace zq

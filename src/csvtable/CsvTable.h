@@ -14,6 +14,8 @@
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 enum class CsvKind : char {
   Int,
   Float,
@@ -188,3 +190,5 @@ struct CsvEntry {
   CsvTable& (*table)();
 };
 std::span<const CsvEntry> csvEntries();
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "core/ZQGameClient.h"
 #include "csvtable/CsvTable.h"
 
+namespace zq {
 namespace {
 constexpr int kVersion = 13;
 constexpr int kTablesBetweenPauses = 6;
@@ -98,3 +99,5 @@ void ZQCsvTableManager::end(const std::string& file, const std::string& reason) 
   _index.close();
   if (!reason.empty()) printLog("ERR", "tables: loading ends at %s: it %s", file, reason);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Singleton.h"
 #include "common/ZQStreamFile.h"
 
+namespace zq {
+
 class CsvTable;
 
 class ZQCsvTableManager final : public Singleton<ZQCsvTableManager> {
@@ -33,3 +35,5 @@ class ZQCsvTableManager final : public Singleton<ZQCsvTableManager> {
   std::string _payload;
   std::size_t _start = 0;
 };
+
+}  // namespace zq

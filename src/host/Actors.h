@@ -8,6 +8,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 struct HostHurtEvent {
   std::int64_t caster = 0;
   int skill = 0;
@@ -186,3 +188,5 @@ void CS_SelectActor(std::int64_t id, bool isFriend);
 void CS_SetActorOnCarrier(std::int64_t id, int vehicle);
 // For an object whose carrier isn't in sight.
 void CS_PutDownObject(double x, double y);
+
+}  // namespace zq

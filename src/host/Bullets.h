@@ -7,6 +7,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class HostBullet {
  public:
   virtual ~HostBullet() = default;
@@ -34,3 +36,5 @@ HostBullet* CS_AddBullet(std::int64_t id);
 void CS_RemoveBullet(std::int64_t id);
 // The handle of an effect on the bullet; a chain reaches from it to the linked actor, 0 for none.
 int CS_PlayEffectByBullet(int effect, std::int64_t bullet, std::int64_t linkedActor, double scale);
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 void CS_SetCamDistance(double value);
 void CS_SetCamDistanceMin(double value);
 void CS_SetCamDistanceMax(double value);
@@ -50,3 +52,5 @@ struct ViewPos {
   ZQVector2 point = {}, centre = {};
 };
 ViewPos CS_GetViewPosByWorldPos(double x, double y);
+
+}  // namespace zq

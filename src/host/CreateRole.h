@@ -4,6 +4,8 @@
 
 #include <string>
 
+namespace zq {
+
 // 0 to 3; -1 ends the staging.
 void CS_CRAttachRole(int slot);
 // Forgets which place was shown last.
@@ -15,3 +17,5 @@ void CS_CRStopEffect();
 // Turns the role by this much.
 void CS_CRSetRoleDir(double turn);
 void CS_CRResetRoleDir();
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <string>
 
+namespace zq {
+
 class HostActor;
 
 void CS_PlayCutScene(const std::string& name);
@@ -16,3 +18,5 @@ HostActor* CS_AddCutSceneActor(std::int64_t id, int type);
 void CS_RemoveCutSceneActor(std::int64_t id);
 // In a cut scene for two, 1024 is the player's own place and 0 the other's.
 void CS_SetCSActorSex(std::int64_t id, int sex);
+
+}  // namespace zq

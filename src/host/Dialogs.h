@@ -11,6 +11,8 @@
 #include <span>
 #include <string>
 
+namespace zq {
+
 class HostControl;
 
 // A control of a dialog. It goes empty by itself when its dialog unloads, and calls on it then do nothing.
@@ -235,3 +237,5 @@ void CS_ClearUIObjectCache();
 
 // Draws the picture of the fake screen anew.
 void CS_RenderFakeScreen();
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 struct HostDrop {
   enum Kind {
     OnlyModel = 1,  // the model as it is
@@ -26,3 +28,5 @@ struct HostDrop {
 
 // The handle of the drop.
 int CS_AddDrop(const HostDrop& drop);
+
+}  // namespace zq

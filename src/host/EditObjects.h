@@ -4,6 +4,8 @@
 
 #include <string>
 
+namespace zq {
+
 struct EditPlace {
   int x = 0, y = 0;
   int dir = 0;  // EManorDir
@@ -22,3 +24,5 @@ void CS_SetEditObjectPos(int id, int x, int y, int dir);
 EditPlace CS_GetEditObejectPos(int id);
 // 0 clears the selection.
 void CS_SetSelectEditObject(int id);
+
+}  // namespace zq

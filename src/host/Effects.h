@@ -3,6 +3,8 @@
 
 #include <string>
 
+namespace zq {
+
 void CS_SetMaxSkillEffectCount(int count);
 // `last` is passed on for the host alone: 1 unless the dungeon data says otherwise.
 int CS_PlayEffectOnGround(int effect, double x, double y, double last);
@@ -23,3 +25,5 @@ void CS_SetEffectVisible(bool visible);
 
 void CS_SetMusicOn(bool on);
 void CS_SetSoundOn(bool on);
+
+}  // namespace zq

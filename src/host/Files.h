@@ -3,8 +3,12 @@
 
 #include <string>
 
+namespace zq {
+
 bool CS_IsFileExist(const std::string& path);
 bool CS_IsDirExist(const std::string& path);
 void CS_CreateDir(const std::string& path);
 // With everything in it.
 void CS_DeleteDir(const std::string& path);
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <string>
 
+namespace zq {
+
 void CS_ConnectServer(const std::string& host, int port);
 void CS_CloseSocket();
 void CS_SendMessage(int typeId, const std::string& bytes);
@@ -12,3 +14,5 @@ void CS_SendMessage(int typeId, const std::string& bytes);
 void CS_CheckConnection();
 // The tick at which the latest ping answer arrived.
 std::int64_t CS_GetPingAckTime();
+
+}  // namespace zq

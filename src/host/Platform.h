@@ -3,6 +3,8 @@
 
 #include <string>
 
+namespace zq {
+
 void CS_SetJoystickHideOnRelease(bool hide);
 void CS_SetVoiceChs2Cht(bool convert);
 
@@ -52,3 +54,5 @@ void CS_PhoneVibrate(const std::string& pattern);
 void CS_ShareMsg(const std::string& appTitle, const std::string& title, const std::string& content,
                  const std::string& picture);
 void CS_OpenFacebook(const std::string& address);
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 // What is loaded; empty before anything is.
 std::string CS_GetSceneName();
 std::string CS_GetFloorName();
@@ -53,3 +55,5 @@ void CS_SetClimbSpeed(double value);
 void CS_MaxDropDownSpeed(double value);
 void CS_JumpHeightThreshold(double value);
 void CS_JumpHorizontalSpeedFactor(double value);
+
+}  // namespace zq

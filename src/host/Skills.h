@@ -5,6 +5,8 @@
 
 #include <string_view>
 
+namespace zq {
+
 // The texts are valid during the call only.
 struct HostSkillMove {
   int skill = 0;
@@ -54,3 +56,5 @@ void CS_RefreshSkillCsvByEventSkill(const HostSkillCast& fields);
 void CS_RefreshSkillCsvByEventIntonateSkill(const HostSkillSing& fields);
 void CS_RefreshSkillCsvByEventHurt(const HostSkillHurt& fields);
 void CS_RefreshSkillCsvByEventDead(const HostSkillDead& fields);
+
+}  // namespace zq

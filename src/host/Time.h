@@ -4,7 +4,11 @@
 
 #include <cstdint>
 
+namespace zq {
+
 double CS_GetTime();             // seconds
 std::int64_t CS_GetTimeTicks();  // milliseconds
 // The device's date, in seconds since 1970. The player may set it forth and back.
 double CS_GetDateTime();
+
+}  // namespace zq

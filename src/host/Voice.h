@@ -3,6 +3,8 @@
 
 #include <string>
 
+namespace zq {
+
 void CS_StartVoice(const std::string& path);
 // The outcome comes through ZQGameManager.onVoiceEvent: 0 with the file and its words, 3 when it was too
 // short, anything else when it failed.
@@ -15,3 +17,5 @@ void CS_StopPlayVoice();
 void CS_SystemMute(bool mute);
 double CS_GetSystemVolume();
 void CS_SetSystemVolume(double volume);
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 // Left out: false and true.
 void CS_ChangeObjectMaterial(const std::string& object, const std::string& material, bool first, bool second);
 void CS_ChangeChunkMaterial(const std::string& chunk, const std::string& material, bool first, bool second);
@@ -30,3 +32,5 @@ void CS_VoxelSetShow(const std::string& object, bool show, bool third);
 // `mode` is always 0.
 void CS_VoxelPlayAnimation(const std::string& object, const std::string& name, int mode);
 void CS_VoxelViewAutoWork(const std::string& object, bool work);
+
+}  // namespace zq

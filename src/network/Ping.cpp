@@ -14,6 +14,7 @@
 #include "ui/uikickoff.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 constexpr std::int64_t kPingInterval = 10000;
 constexpr std::int64_t kPingLimit = 15000;
@@ -73,3 +74,5 @@ void ZQDrovNetwork::update() {
       now - _fKickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
     uikickoff::Instance().SetShow(true);
 }
+
+}  // namespace zq

@@ -5,7 +5,9 @@
 #include <string>
 #include <vector>
 
+namespace zq {
 namespace ProtoRuntime {
 // Forgets what was read before; records made earlier stay valid.
 void setSearchPath(std::vector<std::string> folders);
 }  // namespace ProtoRuntime
+}  // namespace zq

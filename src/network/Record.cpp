@@ -8,6 +8,7 @@
 #include "network/ProtoRuntime.h"
 #include "network/RecordTypes.h"
 
+namespace zq {
 namespace pb = google::protobuf;
 
 // What a typed class needs of one message of the schemas. By slot: the field, null for one that the schema
@@ -419,3 +420,5 @@ Record Record::item(int slot, int index) const {
   result._binding = _binding->nested[slot];
   return result;
 }
+
+}  // namespace zq

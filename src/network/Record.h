@@ -12,6 +12,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 // For a member that starts without a record: PlayerAvatar _avatar = noRecord;
 inline constexpr struct NoRecord {
 } noRecord;
@@ -153,3 +155,5 @@ class RecordList : public RecordRange<RecordList<T>, T> {
   using RecordRange<RecordList<T>, T>::RecordRange;
   T operator[](int index) const { return T(this->_record.item(this->_slot, index)); }
 };
+
+}  // namespace zq

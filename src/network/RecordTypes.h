@@ -3,6 +3,8 @@
 
 #include <span>
 
+namespace zq {
+
 struct RecordField {
   enum Kind : char { Number, Text, Nested };
   const char* name;
@@ -24,3 +26,5 @@ struct ProtocolMessage {
 };
 // In the order of their type ids.
 std::span<const ProtocolMessage> protocolMessages();
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 
+namespace zq {
 namespace {
 constexpr int kLeastCount = 10;
 
@@ -54,3 +55,5 @@ bool ZQDrovNetwork::saveNetStat() {
   print("netstatistics save failed : " + path);
   return false;
 }
+
+}  // namespace zq

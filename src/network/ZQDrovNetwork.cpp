@@ -10,6 +10,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "ui/uikickoff.h"
 
+namespace zq {
+
 template class Singleton<ZQDrovNetwork>;
 
 void ZQDrovNetwork::init(const std::string& dataPath) {
@@ -62,3 +64,5 @@ void ZQDrovNetwork::onSystemTimeDetailNtfG2C(const SystemTimeDetailNtfG2C& msg) 
   client.setLastLoginTime(msg.lastlogintime().toNumber());
   print(formatText("systemtime %s lastlogintime %s", client.getServerTime(), client.getLastLoginTime()));
 }
+
+}  // namespace zq

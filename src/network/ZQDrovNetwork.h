@@ -13,6 +13,8 @@
 #include "network/Record.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
  public:
   // Messages are built from the schemas under this directory, which ends in a separator.
@@ -67,3 +69,5 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   TrafficByName _sentMessages, _receivedMessages;
 };
 extern template class Singleton<ZQDrovNetwork>;
+
+}  // namespace zq

@@ -1,6 +1,8 @@
 // Numbers that the client shares with its servers.
 #pragma once
 
+namespace zq {
+
 struct ZQProtoDefine {
   static constexpr int GAME_VERSION = 2016042701;
   static constexpr int KeepAliveInterval = 10;
@@ -46,3 +48,5 @@ struct ZQProtoDefine {
   static constexpr int League_Apply_Echelon_Num = 10;
   static constexpr int League_Apply_Init_Score = 10000;
 };
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "network/Record.h"
 
+namespace zq {
+
 class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
  public:
   using Function = void (*)(const Record& message);
@@ -47,3 +49,5 @@ class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
   std::unordered_map<int, Function> _handlers;
   std::unordered_set<int> _ofSession;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "network/RecordTypes.h"
 
+namespace zq {
+
 std::optional<int> ZQProtoRegister::getType(std::string_view name) {
   static const auto byName = [] {
     std::unordered_map<std::string_view, int> map;
@@ -20,3 +22,5 @@ Record ZQProtoRegister::getProto(int typeId) {
                        [](const ProtocolMessage& message, int id) { return message.protocol < id; });
   return at != messages.end() && at->protocol == typeId ? Record(at->type) : Record();
 }
+
+}  // namespace zq

@@ -6,8 +6,10 @@
 
 #include "network/Record.h"
 
+namespace zq {
 namespace ZQProtoRegister {
 std::optional<int> getType(std::string_view name);
 // A new, empty message of a type id; an empty handle when there is none.
 Record getProto(int typeId);
 }  // namespace ZQProtoRegister
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/ZQInt64.h"
 #include "network/ZQDrovNetwork.h"
 
+namespace zq {
+
 // A request that names a player and nothing else.
 template <class Request>
 void sendAbout(std::int64_t player) {
@@ -12,3 +14,5 @@ void sendAbout(std::int64_t player) {
   req.set_playerid(Int64(player));
   ZQDrovNetwork::Instance().send(req);
 }
+
+}  // namespace zq

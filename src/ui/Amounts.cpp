@@ -5,6 +5,8 @@
 #include "core/ZQGameString.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 std::string colorIfShort(std::string_view text, bool isShort, ShortColor color) {
   if (color == ShortColor::RedOrWhite) {
     const ZQConfig& config = ZQConfig::Instance();
@@ -19,3 +21,5 @@ std::string colorIfShort(std::string_view text, bool isShort, ShortColor color) 
 std::string ownedOfNeeded(std::int64_t owned, std::int64_t needed, ShortColor color) {
   return colorIfShort(formatText("%d/%d", owned, needed), owned < needed, color);
 }
+
+}  // namespace zq

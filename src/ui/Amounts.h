@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+namespace zq {
+
 // The designs have four ways to say it.
 enum class ShortColor {
   Material,    // the colour of lacking material; plain otherwise
@@ -19,3 +21,5 @@ inline std::string redIf(bool isShort, std::string_view text) {
 }
 // "3/5"
 std::string ownedOfNeeded(std::int64_t owned, std::int64_t needed, ShortColor color = ShortColor::Material);
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "core/ZQCommon.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 void write(const AttributeTexts& texts, const AttributeLine& line, const AttributeStyle& style) {
@@ -49,3 +50,5 @@ void showAttributeTexts(std::span<const AttributeTexts> texts, const AttributeLi
     if (shown) write(texts[i], lines[i], style);
   }
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct AttributeLine {
   std::string name;  // as tables write it: "HPMax". Empty for a position without a line.
   std::int64_t value = 0;
@@ -41,3 +43,5 @@ inline void showAttributeTexts(std::initializer_list<AttributeTexts> texts, cons
                                const AttributeStyle& style = {}) {
   showAttributeTexts(std::span(texts.begin(), texts.size()), lines, style);
 }
+
+}  // namespace zq

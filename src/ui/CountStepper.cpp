@@ -2,6 +2,8 @@
 
 #include "ui/uiinputnumber.h"
 
+namespace zq {
+
 void CountStepper::reset(int max, int count) {
   ++_choice;
   _max = std::max(max, 0);
@@ -31,3 +33,5 @@ void CountStepper::input(std::optional<int> pos) {
 void CountStepper::change(int count) {
   if (std::exchange(_count, count) != count) _onChange();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <functional>
 #include <optional>
 
+namespace zq {
+
 class CountStepper {
  public:
   explicit CountStepper(std::function<void()> onChange) : _onChange(std::move(onChange)) {}
@@ -29,3 +31,5 @@ class CountStepper {
   int _count = 1, _max = 1;
   int _choice = 0;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "core/ZQGameClient.h"
 #include "ui/uibase.h"
 
+namespace zq {
+
 Countdown::Countdown(uibase& dialog) : _dialog(dialog) { _dialog._countdowns.push_back(this); }
 Countdown::~Countdown() { std::erase(_dialog._countdowns, this); }
 
@@ -33,3 +35,5 @@ void Countdown::stop() {
 double Countdown::left() const {
   return _running ? std::max(0.0, _endTime - ZQGameClient::Instance().getTime()) : 0;
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "common/Timer.h"
 
+namespace zq {
+
 class uibase;
 
 class Countdown {
@@ -28,3 +30,5 @@ class Countdown {
   double _endTime = 0;
   Timer _drawTimer, _endTimer;
 };
+
+}  // namespace zq

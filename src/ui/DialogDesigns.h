@@ -4,6 +4,8 @@
 
 #include <span>
 
+namespace zq {
+
 struct ControlDesign {
   const char* path;
   const char* parent;  // null for one that lies in the dialog itself
@@ -19,3 +21,5 @@ struct DialogDesign {
   std::span<const ControlDesign> controls;  // only those that are marked
 };
 std::span<const DialogDesign> dialogDesigns();
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void fillItemCell(const UIObject& cell, int itemId, std::int64_t count) {
   UIManager::Instance().quickSetItemByItemID(cell, itemId, {.countText = std::to_string(count)});
 }
@@ -25,3 +27,5 @@ int fillItemCells(const UIObject& list, std::span<const int> ids, std::span<cons
   list->EndTryAddListItem();
   return cells;
 }
+
+}  // namespace zq

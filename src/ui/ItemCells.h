@@ -6,6 +6,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 void fillItemCell(const UIObject& cell, int itemId, std::int64_t count);
 
 struct ItemCellsStyle {
@@ -16,3 +18,5 @@ struct ItemCellsStyle {
 // isn't shown.
 int fillItemCells(const UIObject& list, std::span<const int> ids, std::span<const int> counts = {},
                   const ItemCellsStyle& style = {});
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #include "ui/ListItemPool.h"
 
+namespace zq {
+
 void ListItemPool::init(const UIObject& list, std::size_t ready, const std::string& kind) {
   _list = list;
   _kind = kind;
@@ -31,3 +33,5 @@ void ListItemPool::trim(std::size_t free) {
     _free.pop_back();
   }
 }
+
+}  // namespace zq

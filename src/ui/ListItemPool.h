@@ -7,6 +7,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class ListItemPool {
  public:
   // Makes `ready` items ahead. `kind` is the template of a list that has several.
@@ -25,3 +27,5 @@ class ListItemPool {
   std::vector<UIObject> _free;
   std::size_t _used = 0;
 };
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #include "ui/Medals.h"
 
+namespace zq {
+
 void showNumbered(const UIObject& parent, const std::string& prefix, int number, int count) {
   for (int i = 1; i <= count; ++i) parent->FindChild(prefix + std::to_string(i))->SetActive(i == number);
 }
@@ -11,3 +13,5 @@ void showPlace(const UIObject& row, int rank, const std::string& medalPrefix, co
   text->SetPureText(std::to_string(rank));
   text->SetActive(rank > kMedals);
 }
+
+}  // namespace zq

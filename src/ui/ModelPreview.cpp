@@ -3,6 +3,8 @@
 #include "actor/actor.enums.h"
 #include "core/ZQCommon.h"
 
+namespace zq {
+
 void showModel(const UIObject& model, const std::string& file, const ModelPose& pose) {
   model->SetActorModel(ZQCommon::nomalizePath(file));
   if (pose.scale) model->SetActorScale(*pose.scale);
@@ -25,3 +27,5 @@ void playIdle(const UIObject& model) { model->PlayActorAnimation("u_idle", EAnim
 void playAction(const UIObject& model, const std::string& action) {
   model->PlayActorAnimation(action, EAnimationPriority::High);
 }
+
+}  // namespace zq

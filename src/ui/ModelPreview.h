@@ -9,6 +9,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 // What isn't set stays as the dialog's design has it.
 struct ModelPose {
   std::optional<double> scale;
@@ -24,3 +26,5 @@ void wearOnModel(const UIObject& model, int part, const std::string& file,
 void playIdle(const UIObject& model);
 // One that the idle action doesn't cut short.
 void playAction(const UIObject& model, const std::string& action);
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "common/Format.h"
 
+namespace zq {
+
 Pager::Pager(int pageSize) : _pageSize(std::max(pageSize, 1)) {}
 
 void Pager::setCount(int entries) {
@@ -21,3 +23,5 @@ void Pager::turnTo(int page) { _page = std::clamp(page, 1, std::max(pageCount(),
 int Pager::pageCount() const { return _count / _pageSize + (_count % _pageSize != 0); }
 int Pager::end() const { return begin() + std::min(_pageSize, _count - begin()); }
 std::string Pager::text() const { return formatText("%d/%d", _page, pageCount()); }
+
+}  // namespace zq

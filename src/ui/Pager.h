@@ -3,6 +3,8 @@
 
 #include <string>
 
+namespace zq {
+
 class Pager {
  public:
   explicit Pager(int pageSize);
@@ -27,3 +29,5 @@ class Pager {
 
   int _pageSize, _count = 0, _page = 1;
 };
+
+}  // namespace zq

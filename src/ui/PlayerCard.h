@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+namespace zq {
+
 struct PlayerCard {
   std::int64_t id = 0;
   std::string name;  // as the server sent it: defuse it for a label
@@ -27,3 +29,5 @@ PlayerCard cardOf(const Data& data) {
   if constexpr (requires { data.headframe(); }) card.headFrame = data.headframe();
   return card;
 }
+
+}  // namespace zq

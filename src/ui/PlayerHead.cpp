@@ -3,6 +3,8 @@
 #include "common/Text.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void showHeadFrame(const UIObject& frame, const UIObject& ornament, int headFrame) {
   const auto [image, upper] = UIManager::Instance().getImageHeadFrame(headFrame);
   frame->SetUIImage(image);
@@ -24,3 +26,5 @@ void showPlayer(const UIObject& row, const PlayerCard& player, bool online) {
   row->FindChild("text_level")->SetPureText(std::to_string(player.level));
   showPlayerHead(row, player, online);
 }
+
+}  // namespace zq

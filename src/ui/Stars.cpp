@@ -1,5 +1,6 @@
 #include "ui/Stars.h"
 
+namespace zq {
 namespace {
 
 // Counts come from the servers, and no design has room for more.
@@ -25,3 +26,5 @@ void showStars(std::initializer_list<UIObject> places, int lit) {
   int before = 0;
   for (const UIObject& place : places) light(place, before++ < lit);
 }
+
+}  // namespace zq

@@ -19,6 +19,8 @@
 #include "core/ZQEventManager.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class EquipPartInfo;
 class ItemData;
 class ZQPartnerData;
@@ -195,3 +197,5 @@ class UIManager final : public Singleton<UIManager> {
   std::unordered_map<const uibase*, UIObject> _listPops;
 };
 extern template class Singleton<UIManager>;
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 // The item that a virtual one stands for in the player's profession.
@@ -249,3 +250,5 @@ UIObject UIManager::findChildForMainUI(uibase& dialog, const UIObject& parent, s
   if (control) cached.push_back({parent, std::string(path), control});
   return control;
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
+
 template class Singleton<UIManager>;
 
 namespace {
@@ -176,3 +178,5 @@ void UIManager::stopAnimeProgressByFunc(const AnimeListener& callback) {
   for (const auto& anime : _animeProgress)
     if (anime->callback == &callback) anime->callback = nullptr;
 }
+
+}  // namespace zq

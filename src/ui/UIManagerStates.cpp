@@ -18,6 +18,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // No change of state hides these: touch effect, notices, questions, and what covers the change itself.
@@ -277,3 +278,5 @@ void UIManager::setForShot() {
   else
     changeState(_nCurState);
 }
+
+}  // namespace zq

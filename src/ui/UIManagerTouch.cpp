@@ -20,6 +20,7 @@
 #include "ui/uibase.h"
 #include "ui/uiclickeffect.h"
 
+namespace zq {
 namespace {
 
 // A touch beside one of these closes it.
@@ -166,3 +167,5 @@ void UIManager::closeDialog() {
   hide("uitasktake");
   uitaskdialog::Instance().close();
 }
+
+}  // namespace zq

@@ -5,8 +5,12 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQCloseUIAction final : public Singleton<ZQCloseUIAction> {
  public:
   // False when no dialog has the id.
   bool closeUI(std::optional<int> id);
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/ZQCsvOpenui.h"
 
+namespace zq {
+
 template class Singleton<ZQOpenUIAction>;
 
 namespace {
@@ -23,3 +25,5 @@ bool ZQOpenUIAction::openUI(std::optional<int> id, const Arguments& arguments) {
 
 void ZQOpenUIAction::doUIBack() { runOnce(_funcUIBack); }
 void ZQOpenUIAction::onMapChangeFinish() { runOnce(_funcMapChangeFinish); }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQOpenUIAction final : public Singleton<ZQOpenUIAction> {
  public:
   // What follows the id: a page, a parameter. Screens take what they know.
@@ -38,3 +40,5 @@ class ZQOpenUIAction final : public Singleton<ZQOpenUIAction> {
   std::function<void()> _funcUIBack, _funcMapChangeFinish;
 };
 extern template class Singleton<ZQOpenUIAction>;
+
+}  // namespace zq

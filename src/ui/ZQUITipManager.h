@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ZQCsvUitip;
 
 class ZQUITipManager final : public Singleton<ZQUITipManager> {
@@ -16,3 +18,5 @@ class ZQUITipManager final : public Singleton<ZQUITipManager> {
  private:
   std::unordered_map<std::string, const ZQCsvUitip*> _tips;  // by dialog/control
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQConfig.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 std::string fillParams(std::string description, const std::vector<std::string>& values, int count) {
   const std::string& color = ZQConfig::Instance().strColorSkillParam;
   for (int n = 1; n <= count; ++n)
@@ -12,3 +14,5 @@ std::string fillParams(std::string description, const std::vector<std::string>& 
                           n <= std::ssize(values) ? UIManager::getColorString(values[n - 1], color) : "");
   return description;
 }
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 // An action runs as a copy: a refill replaces the listener, and with it what the action has captured.
 void onClick(const UIObject& button, std::function<void()> act) {
   button->RegListener(UIConstants::EVENT_ButtonClick,
@@ -18,3 +20,5 @@ void onFillRow(const UIObject& list, std::function<void(const UIObject& row, int
   list->RegListener(UIConstants::EVENT_LoopSetData,
                     [fill = std::move(fill)](const UIEvent& event) { fill(event.item, event.index); });
 }
+
+}  // namespace zq

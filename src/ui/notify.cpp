@@ -3,6 +3,7 @@
 #include "core/ZQCommon.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 constexpr std::string_view kGeneralError = "Unknown_Error";
 
@@ -27,3 +28,5 @@ bool refused(int code) {
   notifySysError(code);
   return true;
 }
+
+}  // namespace zq

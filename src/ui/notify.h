@@ -5,6 +5,8 @@
 #include "core/ZQGameString.h"
 #include "ui/uinotification.h"
 
+namespace zq {
+
 // The text of a key, its placeholders filled.
 template <class... Args>
 void notify(std::string_view key, const Args&... args) {
@@ -19,3 +21,5 @@ void notifySysError(int code);
 
 // Whether a code of ESysErrorType is a refusal, which is then told: if (refused(msg.result())) return;
 bool refused(int code);
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "ui/uiintroduction.h"
 #include "ui/unregisteredDialogs.h"
 
+namespace zq {
+
 uibase::~uibase() = default;
 
 HostDialog* uibase::GetSelfDlg() {
@@ -127,3 +129,5 @@ void uibase::defaultHandler(std::string_view control, const UIObject& object) {
     return object->SetText(ZQChat::Instance().maskWord(object->GetText()));
   print(formatText("%s.on%s(uiobj), no custom function override!", _name, control));
 }
+
+}  // namespace zq

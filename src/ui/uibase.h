@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class Countdown;
 
 class uibase {
@@ -118,3 +120,5 @@ struct UIDialogEntry {
 std::span<const UIDialogEntry> dialogEntries();
 // Null when no list names the dialog.
 const UIDialogEntry* findDialogEntry(std::string_view name);
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "ui/uiboardleftauto.h"
 
+namespace zq {
+
 class uiboardleft final : public uiboardleftauto<uiboardleft> {
  public:
   void show(const std::string& text);
@@ -13,3 +15,5 @@ class uiboardleft final : public uiboardleftauto<uiboardleft> {
  private:
   std::string _text;
 };
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #include "ui/uiclickeffect.h"
 
+namespace zq {
+
 void uiclickeffect::show(double x, double y) {
   if (!IsShow()) return;
   _group_effect->SetActive(true);
@@ -7,3 +9,5 @@ void uiclickeffect::show(double x, double y) {
   _group_effect->ReplayParticle();
   _fx_ui_common_press_screen->PlayAnimator("");
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ui/uiclickeffectauto.h"
 
+namespace zq {
+
 class uiclickeffect final : public uiclickeffectauto<uiclickeffect> {
  public:
   void show(double x, double y);
@@ -12,3 +14,5 @@ class uiclickeffect final : public uiclickeffectauto<uiclickeffect> {
  private:
   void onInit() override { _group_effect->SetActive(false); }
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "ui/uiconnectauto.h"
 
+namespace zq {
+
 class uiconnect final : public uiconnectauto<uiconnect> {};
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #include "ui/uifakescreen.h"
 
+namespace zq {
+
 void uifakescreen::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
 }
@@ -7,3 +9,5 @@ void uifakescreen::onInit() {
 void uifakescreen::render(const ZQEvent&) {
   if (IsShow()) CS_RenderFakeScreen();
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "ui/uifakescreenauto.h"
 
+namespace zq {
+
 class uifakescreen final : public uifakescreenauto<uifakescreen> {
  public:
   bool IsPersist() const override { return true; }
@@ -15,3 +17,5 @@ class uifakescreen final : public uifakescreenauto<uifakescreen> {
 
   EventListener _mapChangeFinish{this, &uifakescreen::render};
 };
+
+}  // namespace zq

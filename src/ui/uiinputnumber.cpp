@@ -2,6 +2,8 @@
 
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uiinputnumber::show(int max, std::function<void(int)> callback, std::optional<int> pos) {
   nCurValue = 0;
   nMaxValue = max;
@@ -27,3 +29,5 @@ void uiinputnumber::change(std::int64_t value) {
   // The caller may open the keypad anew from its callback.
   if (const auto callback = funcCallback) callback(nCurValue);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "ui/uiinputnumberauto.h"
 
+namespace zq {
+
 struct EUIInputNumberPos {
   enum Value { Trade = 1, MallShop, Present };
 };
@@ -25,3 +27,5 @@ class uiinputnumber final : public uiinputnumberauto<uiinputnumber> {
   std::function<void(int)> funcCallback;
   std::optional<int> ePos;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/ZQCsvUIInquiry.h"
 
+namespace zq {
+
 void uiinquiry::show(std::string_view dialog, const UIObject&) {
   const auto* row = ZQCsvUIInquiryManager::Instance().getDataByUIName(dialog);
   if (!row) return;
@@ -14,3 +16,5 @@ void uiinquiry::onShow() {
   _text_title->SetText(_csv->strTitle);
   _text_info->SetText(_csv->strContent);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ui/uiinquiryauto.h"
 
+namespace zq {
+
 struct ZQCsvUIInquiry;
 
 class uiinquiry final : public uiinquiryauto<uiinquiry> {
@@ -16,3 +18,5 @@ class uiinquiry final : public uiinquiryauto<uiinquiry> {
 
   const ZQCsvUIInquiry* _csv = nullptr;
 };
+
+}  // namespace zq

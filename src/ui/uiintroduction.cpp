@@ -3,6 +3,8 @@
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUIIntroduction.h"
 
+namespace zq {
+
 void uiintroduction::show(int id, const UIObject& button) {
   const auto* row = ZQCsvUIIntroductionManager::Instance().getDataByID(id);
   if (!row) return;
@@ -17,3 +19,5 @@ void uiintroduction::onShow() {
   _text_info->SetText(_csv->strContent);
   UIManager::Instance().onPopupReposition(*this);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ui/uiintroductionauto.h"
 
+namespace zq {
+
 struct ZQCsvUIIntroduction;
 
 class uiintroduction final : public uiintroductionauto<uiintroduction> {
@@ -15,3 +17,5 @@ class uiintroduction final : public uiintroductionauto<uiintroduction> {
 
   const ZQCsvUIIntroduction* _csv = nullptr;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uikickoff::onShow() {
   ZQDrovNetwork::Instance().stopPing();
   ZQDrovNetwork::Instance().closeSocket();
@@ -20,3 +22,5 @@ void uikickoff::onbutton_backtologin(const UIObject&) {
   ZQLogin::Instance().quitToLogin();
   SetShow(false);
 }
+
+}  // namespace zq

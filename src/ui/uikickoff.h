@@ -4,6 +4,8 @@
 
 #include "ui/uikickoffauto.h"
 
+namespace zq {
+
 class uikickoff final : public uikickoffauto<uikickoff> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uikickoff final : public uikickoffauto<uikickoff> {
   void onbutton_ok(const UIObject&) override;
   void onbutton_backtologin(const UIObject&) override;
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kLeastSeconds = 2;
 // A new character's first map, which begins with a cut scene.
@@ -78,3 +79,5 @@ bool uiloading::isFinished() const {
     return cutScene.bFirstCutSceneStarted;
   return !cutScene.isPreparing();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "ui/uiloadingauto.h"
 
+namespace zq {
+
 class uiloading final : public uiloadingauto<uiloading> {
  public:
   // Starts the screen anew when it shows already.
@@ -27,3 +29,5 @@ class uiloading final : public uiloadingauto<uiloading> {
   double _lastProgress = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQGameString.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uimessagebox::show(const std::string& text, std::function<void(int)> callback) {
   showMore("", text, gameText("uimessage_normalcancel"), gameText("uimessage_normalok"), std::move(callback));
 }
@@ -57,3 +59,5 @@ void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer
 void uimessagebox::onbutton_close(const UIObject&) {
   answer(_bTellClose ? UIConstants::Answer_Close : UIConstants::Answer_Cancel);
 }
+
+}  // namespace zq

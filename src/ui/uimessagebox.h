@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "ui/uimessageboxauto.h"
 
+namespace zq {
+
 class uimessagebox final : public uimessageboxauto<uimessagebox> {
  public:
   // The callback gets Answer_OK or Answer_Cancel of UIConstants.
@@ -40,3 +42,5 @@ class uimessagebox final : public uimessageboxauto<uimessagebox> {
   double _fStartTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

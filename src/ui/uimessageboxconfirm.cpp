@@ -5,6 +5,8 @@
 #include "core/ZQGameString.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uimessageboxconfirm::show(const std::string& text, std::optional<double> seconds) {
   _strContent = text;
   _fDuration = std::max(0.0, seconds.value_or(0));
@@ -32,3 +34,5 @@ void uimessageboxconfirm::update() {
 }
 
 void uimessageboxconfirm::onbutton_ok(const UIObject&) { UIManager::Instance().onDlgClose(*this); }
+
+}  // namespace zq

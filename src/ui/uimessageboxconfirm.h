@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ui/uimessageboxconfirmauto.h"
 
+namespace zq {
+
 class uimessageboxconfirm final : public uimessageboxconfirmauto<uimessageboxconfirm> {
  public:
   // Without seconds the box stays until the player closes it.
@@ -25,3 +27,5 @@ class uimessageboxconfirm final : public uimessageboxconfirmauto<uimessageboxcon
   double _fStartTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "core/ZQCommon.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uimessageboxcountdown::showContent(const std::optional<std::string>& title,
                                         const std::optional<std::string>& text, double seconds,
                                         std::function<void(int)> callback, bool autoOK) {
@@ -31,3 +33,5 @@ void uimessageboxcountdown::answer(int result) {
 void uimessageboxcountdown::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
 void uimessageboxcountdown::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
 void uimessageboxcountdown::onbutton_close(const UIObject&) { answer(UIConstants::Answer_Cancel); }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "ui/Countdown.h"
 #include "ui/uimessageboxcountdownauto.h"
 
+namespace zq {
+
 class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessageboxcountdown> {
  public:
   // A title or text that is absent stays as it is on the screen. The callback gets Answer_OK or Answer_Cancel
@@ -30,3 +32,5 @@ class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessagebo
   bool _bAutoCloseOK = false;
   Countdown _countdown{*this};
 };
+
+}  // namespace zq

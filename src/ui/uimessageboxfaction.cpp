@@ -6,6 +6,7 @@
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 constexpr int kOpenSeconds = 5;
 }
@@ -36,3 +37,5 @@ void uimessageboxfaction::choose(int button) {
 
 void uimessageboxfaction::onbutton_ok(const UIObject&) { choose(1); }
 void uimessageboxfaction::onbutton_cancel(const UIObject&) { choose(2); }
+
+}  // namespace zq

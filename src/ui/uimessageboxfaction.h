@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ui/uimessageboxfactionauto.h"
 
+namespace zq {
+
 class uimessageboxfaction final : public uimessageboxfactionauto<uimessageboxfaction> {
  public:
   void show(const std::string& text);
@@ -24,3 +26,5 @@ class uimessageboxfaction final : public uimessageboxfactionauto<uimessageboxfac
   double _fStartTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "core/ZQGameClient.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uimessageboxspecial::show(const std::string& text, std::function<void(int)> callback, double seconds) {
   _content = text;
   _funcCallback = std::move(callback);
@@ -29,3 +31,5 @@ void uimessageboxspecial::answer(int result) {
 
 void uimessageboxspecial::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
 void uimessageboxspecial::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Timer.h"
 #include "ui/uimessageboxspecialauto.h"
 
+namespace zq {
+
 class uimessageboxspecial final : public uimessageboxspecialauto<uimessageboxspecial> {
  public:
   // The callback gets Answer_OK or Answer_Cancel of UIConstants after the box has gone.
@@ -27,3 +29,5 @@ class uimessageboxspecial final : public uimessageboxspecialauto<uimessageboxspe
   double _closeTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

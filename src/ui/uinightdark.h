@@ -3,4 +3,8 @@
 
 #include "ui/uinightdarkauto.h"
 
+namespace zq {
+
 class uinightdark final : public uinightdarkauto<uinightdark> {};
+
+}  // namespace zq

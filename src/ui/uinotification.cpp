@@ -3,6 +3,7 @@
 #include "core/ZQConfig.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 // Seconds, and units of the list. Every tick is one step of the same length, however long the frame took.
 constexpr double UPDATE_INTERVAL = 0.02;
@@ -76,3 +77,5 @@ void uinotification::update() {
   }
   if (lowest >= NOTI_HEIGHT) _bFree = true;
 }
+
+}  // namespace zq

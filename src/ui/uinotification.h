@@ -10,6 +10,8 @@
 #include "common/Timer.h"
 #include "ui/uinotificationauto.h"
 
+namespace zq {
+
 class uinotification final : public uinotificationauto<uinotification> {
  public:
   // With an item's table id, the line carries its icon.
@@ -38,3 +40,5 @@ class uinotification final : public uinotificationauto<uinotification> {
   bool _bFree = false;              // a new line may enter
   Timer _updateNotiTimer;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 void uinotificationboard::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
 }
@@ -34,3 +36,5 @@ void uinotificationboard::onMapChangeFinish(const ZQEvent&) {
   _bShowCountDown = false;
   SetShow(false);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "core/ZQEventManager.h"
 #include "ui/uinotificationboardauto.h"
 
+namespace zq {
+
 class uinotificationboard final : public uinotificationboardauto<uinotificationboard> {
  public:
   // Without seconds a running countdown goes on; 1 ends it.
@@ -28,3 +30,5 @@ class uinotificationboard final : public uinotificationboardauto<uinotificationb
   Timer _updateTimer;
   EventListener _mapChangeFinish{this, &uinotificationboard::onMapChangeFinish};
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ui/uinotificationhugeauto.h"
 
+namespace zq {
+
 class uinotificationhuge final : public uinotificationhugeauto<uinotificationhuge> {
  public:
   void show(const std::string& text, double seconds = 2);
@@ -20,3 +22,5 @@ class uinotificationhuge final : public uinotificationhugeauto<uinotificationhug
   double _fCloseTime = 0;  // the seconds that the text stays
   Timer _timer;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr double MIN_SHOWTIME = 3;
 constexpr double MAX_SHOWTIME = 20;
@@ -84,3 +85,5 @@ void uinotificationscroll::update() {
       _bNextReady = true;
   }
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ui/uinotificationscrollauto.h"
 
+namespace zq {
+
 class uinotificationscroll final : public uinotificationscrollauto<uinotificationscroll> {
  public:
   // An empty text, or the word null, is ignored.
@@ -35,3 +37,5 @@ class uinotificationscroll final : public uinotificationscrollauto<uinotificatio
   double _fStartTime = 0;  // of the state
   Timer _updateTimer;
 };
+
+}  // namespace zq

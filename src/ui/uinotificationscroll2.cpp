@@ -3,6 +3,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr const char* kScroll = "uinotificationscroll2";
 }
@@ -55,3 +56,5 @@ void uinotificationscroll2::update() {
       many ? config.nUINotificationScroll2SpaceTimeMore : config.nUINotificationScroll2SpaceTimeLittle;
   if (!_listShow.empty() && now - _fStartTime > space) _bNextReady = true;
 }
+
+}  // namespace zq

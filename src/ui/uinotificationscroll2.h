@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ui/uinotificationscroll2auto.h"
 
+namespace zq {
+
 class uinotificationscroll2 final : public uinotificationscroll2auto<uinotificationscroll2> {
  public:
   void addText(const std::string& text);
@@ -28,3 +30,5 @@ class uinotificationscroll2 final : public uinotificationscroll2auto<uinotificat
   double _fStartTime = 0;  // when the line started, then when it was through
   Timer _updateTimer;
 };
+
+}  // namespace zq

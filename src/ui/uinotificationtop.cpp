@@ -3,6 +3,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr double UPDATE_INTERVAL = 0.1;
 }
@@ -36,3 +37,5 @@ void uinotificationtop::update() {
   _listShow.pop_front();
   _passedTime += config.fUINotificationTopShowTime;
 }
+
+}  // namespace zq

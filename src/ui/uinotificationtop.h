@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ui/uinotificationtopauto.h"
 
+namespace zq {
+
 class uinotificationtop final : public uinotificationtopauto<uinotificationtop> {
  public:
   void addText(const std::string& text);
@@ -26,3 +28,5 @@ class uinotificationtop final : public uinotificationtopauto<uinotificationtop> 
   double _passedTime = 0;  // seconds that the current text still has
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "ui/UIManager.h"
 #include "ui/ZQCsvRewardpreview.h"
 
+namespace zq {
+
 void uirewardpreview::show(int id, const UIObject& anchor) {
   const auto* row = ZQCsvRewardpreviewManager::Instance().getDataByID(id);
   if (!row) return;
@@ -27,3 +29,5 @@ void uirewardpreview::refresh() {
   _iteminfo_bg->SetWidth(_uilist_item->GetWidth() + 28);
   UIManager::Instance().onPopupReposition(*this);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ui/uirewardpreviewauto.h"
 
+namespace zq {
+
 struct ZQCsvRewardpreview;
 
 class uirewardpreview final : public uirewardpreviewauto<uirewardpreview> {
@@ -16,3 +18,5 @@ class uirewardpreview final : public uirewardpreviewauto<uirewardpreview> {
 
   const ZQCsvRewardpreview* _csv = nullptr;
 };
+
+}  // namespace zq

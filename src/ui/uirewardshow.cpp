@@ -2,6 +2,8 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uirewardshow::show(const GainItemTableAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
@@ -28,3 +30,5 @@ void uirewardshow::refresh() {
   _uilist_item->EndTryAddListItem();
   _uilist_item->PlayFlyIn();
 }
+
+}  // namespace zq

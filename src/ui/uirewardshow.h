@@ -4,6 +4,8 @@
 #include "protocol/item_protocol.h"
 #include "ui/uirewardshowauto.h"
 
+namespace zq {
+
 class uirewardshow final : public uirewardshowauto<uirewardshow> {
  public:
   void show(const GainItemTableAckG2C& msg);
@@ -15,3 +17,5 @@ class uirewardshow final : public uirewardshowauto<uirewardshow> {
 
   GainItemTableAckG2C _msg{NoRecord()};
 };
+
+}  // namespace zq

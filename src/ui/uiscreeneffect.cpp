@@ -2,6 +2,7 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr double kShowSeconds = 3;
 // A finished task doesn't cut a new level's effect short.
@@ -38,3 +39,5 @@ void uiscreeneffect::refresh() {
   (levelup ? _group_levelup : _group_taskdone)->ReplayParticle();
   if (levelup) _levelupStartTime = now;
 }
+
+}  // namespace zq

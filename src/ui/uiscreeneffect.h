@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ui/uiscreeneffectauto.h"
 
+namespace zq {
+
 class uiscreeneffect final : public uiscreeneffectauto<uiscreeneffect> {
  public:
   static constexpr int EFFECT_TASKDONE = 1;
@@ -24,3 +26,5 @@ class uiscreeneffect final : public uiscreeneffectauto<uiscreeneffect> {
   std::optional<double> _levelupStartTime;
   Timer _hideTimer;
 };
+
+}  // namespace zq

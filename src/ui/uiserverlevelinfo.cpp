@@ -7,6 +7,8 @@
 #include "core/ZQGameString.h"
 #include "csvtable/ZQCsvServerlevel.h"
 
+namespace zq {
+
 void uiserverlevelinfo::onShow() {
   const ZQGameClient& client = ZQGameClient::Instance();
   const int level = client.getServerLevel(), today = client.getServerDay();
@@ -28,3 +30,5 @@ void uiserverlevelinfo::onShow() {
   _text_serverlevelinfo1->SetActive(reached);
   _text_serverlevelinfo2->SetActive(!reached);
 }
+
+}  // namespace zq

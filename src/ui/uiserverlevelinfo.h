@@ -3,6 +3,8 @@
 
 #include "ui/uiserverlevelinfoauto.h"
 
+namespace zq {
+
 class uiserverlevelinfo final : public uiserverlevelinfoauto<uiserverlevelinfo> {
  public:
   void onShow() override;
@@ -10,3 +12,5 @@ class uiserverlevelinfo final : public uiserverlevelinfoauto<uiserverlevelinfo> 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

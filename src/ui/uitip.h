@@ -3,6 +3,8 @@
 
 #include "ui/uitipauto.h"
 
+namespace zq {
+
 class uitip final : public uitipauto<uitip> {
  public:
   void show(const std::string& title, const std::string& text);
@@ -11,3 +13,5 @@ class uitip final : public uitipauto<uitip> {
  private:
   std::string _title, _content;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uiwinorlose::show(int type) {
   _nType = type;
   showOrRedraw();
@@ -12,3 +14,5 @@ void uiwinorlose::refresh() {
   _group_lose->SetActive(_nType == 2);
   _timer.once(5, [this] { UIManager::Instance().onDlgClose(*this); });
 }
+
+}  // namespace zq

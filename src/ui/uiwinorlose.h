@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "ui/uiwinorloseauto.h"
 
+namespace zq {
+
 class uiwinorlose final : public uiwinorloseauto<uiwinorlose> {
  public:
   // 1 for a win, 2 for a loss.
@@ -18,3 +20,5 @@ class uiwinorlose final : public uiwinorloseauto<uiwinorlose> {
   int _nType = 0;
   Timer _timer;
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "sample/servers/SampleWorld.h"
 #include "tests/support/SampleGameTest.h"
 
+namespace zq {
+
 // A role of level 35 on server day 3, a Wednesday.
 class ActivityTest : public SampleGameTest {
  protected:
@@ -60,3 +62,5 @@ class ActivityTest : public SampleGameTest {
     client->wait(3);
   }
 };
+
+}  // namespace zq

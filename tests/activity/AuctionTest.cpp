@@ -3,6 +3,7 @@
 #include "activity/uiauction.h"
 #include "protocol/boss_protocol.h"
 
+namespace zq {
 namespace {
 
 const std::string kAuction = "uiauction", kRecords = "uiauctionrecord";
@@ -218,3 +219,4 @@ TEST_F(Auction, TheOpenAuctionsAreAskedForEveryFiftySecondsAtMost) {
 }
 
 }  // namespace
+}  // namespace zq

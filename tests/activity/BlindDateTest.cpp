@@ -16,6 +16,7 @@
 #include "support/SampleGameTest.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -275,3 +276,4 @@ TEST_F(BlindDateTest, APartnerOutOfSightIsAskedAboutBeforeTheChat) {
 }
 
 }  // namespace
+}  // namespace zq

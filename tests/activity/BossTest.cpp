@@ -9,6 +9,7 @@
 #include "sample/servers/SampleTeam.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 const std::string kWhite = "uiwhitemapboss", kGreen = "uigreenmapboss";
@@ -283,3 +284,4 @@ TEST_F(Boss, TheDamageListLastsWhileNoticesCome) {
 }
 
 }  // namespace
+}  // namespace zq

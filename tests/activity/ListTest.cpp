@@ -2,6 +2,7 @@
 #include "activity/uiactivitylist.h"
 #include "sample/servers/SampleActivities.h"
 
+namespace zq {
 namespace {
 
 const std::string kList = "uiactivitylist", kMain = "uilist_activitylist",
@@ -180,3 +181,4 @@ TEST_F(List, TakingAllAsksAgainWhenThePriceHasChanged) {
 }
 
 }  // namespace
+}  // namespace zq

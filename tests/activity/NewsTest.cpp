@@ -8,6 +8,7 @@
 #include "tests/support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class News : public ActivityTest {
@@ -149,3 +150,4 @@ TEST_F(OwnNews, APlaceAndACharacterAreOneWalk) {
 }
 
 }  // namespace
+}  // namespace zq

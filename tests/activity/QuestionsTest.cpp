@@ -12,6 +12,7 @@
 #include "support/GameTables.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 using testing::ElementsAre;
@@ -245,3 +246,4 @@ TEST_F(QuestionsTest, AHelperTriesAgainUntilRightAndKeepsTheOwnRounds) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const std::string kQueue = "uiactivityqueue", kConfirm = "uiactivityconfirm";
@@ -304,3 +305,4 @@ TEST_F(Rooms, TheEntrancesOfTheYardLeadToTheirNpcs) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "activity/ZQCsvDayactivity.h"
 #include "tests/support/GameTables.h"
 
+namespace zq {
 namespace {
 
 using State = ZQActivityState;
@@ -203,3 +204,4 @@ TEST_F(OwnRows, TheButtonIsLitOnlyByAnAllDayRowWhosePredecessorIsDone) {
 }
 
 }  // namespace
+}  // namespace zq

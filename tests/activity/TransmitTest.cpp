@@ -4,6 +4,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
 namespace {
 
 const std::string kBox = "uimessageboxspecial";
@@ -115,3 +116,4 @@ TEST_F(Transmit, RefusalsAreToldAndATeacherMayBecomeAFriend) {
 }
 
 }  // namespace
+}  // namespace zq

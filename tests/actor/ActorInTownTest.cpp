@@ -31,6 +31,7 @@
 #include "ui/uinotificationboard.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
@@ -300,3 +301,4 @@ TEST_F(ActorInTownTest, TheBagCountsTheFactionsCoins) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class ActorMainOnlineTest : public ClientTest {
@@ -344,3 +345,4 @@ TEST_F(ActorMainOnlineTest, ANewNameIsAskedForAndTakenFromTheServer) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // The player's own actor in the offline world.
@@ -127,3 +128,4 @@ TEST_F(ActorMainTest, AttributesComeFromThreePartsAndTheBuffsInSingleMode) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class ActorManagerTest : public ClientTest {
@@ -228,3 +229,4 @@ TEST_F(ActorManagerTest, AFanTakesThoseAheadInTheOrderOfTheSkill) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Messages of the game server, in a loaded scene.
@@ -352,3 +353,4 @@ TEST_F(ActorMessagesTest, AHitIsTakenWhenTheHostHasPlayedIt) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 
+namespace zq {
+
 class ActorTables : public ClientTest {
  protected:
   ActorTables() {
@@ -114,3 +116,5 @@ class ActorTest : public ActorTables {
   ZQActorManager& actors = ZQActorManager::Instance();
   ZQActorMain& main = ZQActorMain::Instance();
 };
+
+}  // namespace zq

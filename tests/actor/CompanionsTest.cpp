@@ -11,6 +11,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "task/task.enums.h"
 
+namespace zq {
 namespace {
 
 class CompanionsTest : public ActorTest {};
@@ -135,3 +136,4 @@ TEST_F(CompanionsTest, AHugShowsTheButtonThatEndsIt) {
 }
 
 }  // namespace
+}  // namespace zq

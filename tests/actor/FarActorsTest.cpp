@@ -5,6 +5,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class FarActorsTest : public ClientTest {
@@ -63,3 +64,4 @@ TEST_F(FarActorsTest, TheFiveNearestAreAskedForUntilTheyAreActors) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class MapPathTest : public ClientTest {
@@ -88,3 +89,4 @@ TEST_F(MapPathTest, ARefusedStepLeavesNoWay) {
 }
 
 }  // namespace
+}  // namespace zq

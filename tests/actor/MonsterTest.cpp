@@ -6,6 +6,7 @@
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTestTarget = 10;
@@ -207,3 +208,4 @@ TEST_F(MonsterTest, WithoutARowItOnlySaysSo) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using Control = std::shared_ptr<HeadlessControl>;
@@ -435,3 +436,4 @@ TEST_F(TargetFrameTest, AMonstersMarkedBuffHasABarOfItsOwn) {
 }
 
 }  // namespace
+}  // namespace zq

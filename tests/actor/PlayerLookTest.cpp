@@ -3,6 +3,7 @@
 #include "actor/ZQAvatar.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 // What a screen's model was told, a line each.
@@ -202,3 +203,4 @@ TEST_F(PlayerLookTest, ANewHostObjectShowsTheDisguiseAndItsEndTheLook) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "partner/ZQPartnerManager.h"
 #include "skill/ZQCutEventManager.h"
 
+namespace zq {
 namespace {
 
 class AggroTest : public FightTest {
@@ -224,3 +225,4 @@ TEST_F(AggroTest, NothingIsDoneWhileDisabledDeadOrTheDungeonStands) {
 }
 
 }  // namespace
+}  // namespace zq

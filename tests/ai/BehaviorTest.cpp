@@ -1,5 +1,6 @@
 #include "FightTest.h"
 
+namespace zq {
 namespace {
 
 // Groups of the table of behaviours.
@@ -104,3 +105,4 @@ TEST_F(BehaviorTest, AMonsterLeavesALopsidedCrowd) {
 }
 
 }  // namespace
+}  // namespace zq

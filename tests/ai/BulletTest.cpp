@@ -7,6 +7,7 @@
 #include "skill/ZQSkillManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Rows of the bullet table, skills that launch them, and effects.
@@ -331,3 +332,4 @@ TEST_F(ServerBulletTest, LeavingAndComingBackInOneFrameKeepsIt) {
 }
 
 }  // namespace
+}  // namespace zq

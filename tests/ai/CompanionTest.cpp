@@ -4,6 +4,7 @@
 #include "ai/serverfunc.h"
 #include "partner/ZQPartnerManager.h"
 
+namespace zq {
 namespace {
 
 class PartnerTest : public FightTest {
@@ -189,3 +190,4 @@ TEST_F(PetTest, OutsideADungeonItOnlyFollows) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "partner/ZQPartnerManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using DungeonTest = FightTest;
@@ -95,3 +96,4 @@ TEST_F(DungeonTest, AnAddedMonsterTakesItsLevelFromTheDungeonOrItsOwnRow) {
 }
 
 }  // namespace
+}  // namespace zq

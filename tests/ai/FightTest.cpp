@@ -8,6 +8,7 @@
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 std::string monsters() {
@@ -231,3 +232,5 @@ std::vector<int> FightTest::skillsHit() const {
   for (const Hit& hit : hits) ids.push_back(hit.skill);
   return ids;
 }
+
+}  // namespace zq

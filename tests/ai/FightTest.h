@@ -15,6 +15,8 @@
 #include "headless/HeadlessEffects.h"
 #include "support/ClientTest.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -70,3 +72,5 @@ class FightTest : public FightTables {
  private:
   FormulaSkill::Formula _note;
 };
+
+}  // namespace zq

@@ -1,6 +1,7 @@
 #include "FightTest.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
 namespace {
 
 class FlowTest : public FightTest {
@@ -171,3 +172,4 @@ TEST_F(FlowTest, ACrowdedMonsterStepsAsideBeforeItStrikes) {
 }
 
 }  // namespace
+}  // namespace zq

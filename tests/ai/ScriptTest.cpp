@@ -2,6 +2,7 @@
 #include "ai/serverfunc.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 
 class ScriptTest : public FightTest {
@@ -236,3 +237,4 @@ TEST_F(ScriptTest, PerformersKeepTimeEachByItsOwnClockOrAllByOne) {
 }
 
 }  // namespace
+}  // namespace zq

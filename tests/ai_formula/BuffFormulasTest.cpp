@@ -1,6 +1,7 @@
 #include "ai/BuffFormula.h"
 #include "ai_formula/FormulaTest.h"
 
+namespace zq {
 namespace {
 
 class BuffFormulasTest : public FormulaTest {
@@ -122,3 +123,4 @@ TEST_F(BuffFormulasTest, AnInterruptEndsItsOwnSkillsOnly) {
 }
 
 }  // namespace
+}  // namespace zq

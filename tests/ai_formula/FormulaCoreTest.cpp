@@ -1,5 +1,6 @@
 #include "ai_formula/FormulaTest.h"
 
+namespace zq {
 namespace {
 
 using namespace FormulaSkill;
@@ -155,3 +156,4 @@ TEST_F(FormulaCoreTest, AHugeAmountStaysWhatItIs) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 
+namespace zq {
+
 using enum ECharAttr::Value;
 using Ids = std::vector<int>;
 
@@ -99,3 +101,5 @@ class FormulaTest : public ClientTest {
   ZQCsvSkillFormula _row = {};
   ZQSkillParams _params;
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "ai_formula/FormulaTest.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // With the usual parameters and rolls, a physical hit is 2 x 715 + 3 x 190 = 2000 before its bonuses, and a
@@ -345,3 +346,4 @@ TEST_F(SkillFormulasTest, ALuckyShotEndsItsCoolDown) {
 }
 
 }  // namespace
+}  // namespace zq

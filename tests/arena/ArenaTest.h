@@ -8,6 +8,8 @@
 #include "sample/servers/SampleArena.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
@@ -32,3 +34,5 @@ class ArenaTest : public SampleGameTest {
     client->wait(3);
   }
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvPartner& partnerRow(int index) { return *ZQCsvPartnerManager::Instance().getDatas().at(index); }
@@ -272,3 +273,4 @@ TEST_F(ResultTest, TheBeatenOpponentsScoreChangesInBothLists) {
 }
 
 }  // namespace
+}  // namespace zq

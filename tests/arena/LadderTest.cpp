@@ -5,6 +5,7 @@
 #include "sample/servers/SamplePets.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 class LadderTest : public ArenaTest {
@@ -330,3 +331,4 @@ TEST_F(FormationTest, ThePetsAnswerChangesItsPositionAloneAndARefusalNothing) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
 namespace {
 
 using DuelTest = ArenaTest;
@@ -195,3 +196,4 @@ TEST_F(SectWarTest, TheBracketIsFetchedWhileItShowsAndLeadsToItsStages) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "protocol/item_protocol.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 class RankingTest : public ArenaTest {
@@ -161,3 +162,4 @@ TEST_F(RankingTest, RewardedPlacesShowTheirItemsAndARowWithoutAnEntryNothing) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "trade/TradeTest.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
+
 using testing::Not;
 
 class AwardTest : public TradeTest {
@@ -76,3 +78,5 @@ class AwardTest : public TradeTest {
     return HeadlessUI::shows(screen("uimainsystembutton"), icon);
   }
 };
+
+}  // namespace zq

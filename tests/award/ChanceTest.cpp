@@ -1,6 +1,7 @@
 #include "AwardTest.h"
 #include "award/ZQDayRoll.h"
 
+namespace zq {
 namespace {
 
 class WheelTest : public AwardTest {
@@ -243,3 +244,4 @@ TEST_F(LuckyCatTest, OnlyTheRollThatWasShownIsBought) {
 }
 
 }  // namespace
+}  // namespace zq

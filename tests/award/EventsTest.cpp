@@ -7,6 +7,7 @@
 #include "login/ZQLogin.h"
 #include "login/ZQUserConfig.h"
 
+namespace zq {
 namespace {
 
 ZQNewEvent& events() { return ZQNewEvent::Instance(); }
@@ -208,3 +209,4 @@ TEST_F(OneWindowTest, ItDrawsTheGroupOfEachRowAndSpacesItsRequests) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class FreeAwardsTest : public AwardTest {
@@ -250,3 +251,4 @@ TEST_F(FreeAwardsTest, TomorrowsNoticeEndsWithItsRole) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvAwardtimecontrol.h"
 
+namespace zq {
 namespace {
 
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
@@ -210,3 +211,4 @@ TEST_F(PaidAwardsTest, TodaysSumOpensTheStepsOfThisServerLevel) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "protocol/vip_protocol.h"
 #include "trade/uimallmain.h"
 
+namespace zq {
 namespace {
 
 class PaymentTest : public AwardTest {
@@ -359,3 +360,4 @@ TEST_F(PaymentTest, RemindersAndTheRebateLeadToWhatTheySell) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class PhaseAwardTest : public AwardTest {
@@ -97,3 +98,4 @@ TEST_F(PhaseAwardTest, ItsTimerDoesNotBringTheButtonIntoAHouse) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "sample/servers/SampleWorld.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 inline constexpr int kWorld = EChatChannel::EChatChannel_World, kCamp = EChatChannel::EChatChannel_Camp,
                      kLeague = EChatChannel::EChatChannel_League, kTeam = EChatChannel::EChatChannel_Team,
                      kStage = EChatChannel::EChatChannel_Stage, kSys = EChatChannel::EChatChannel_Sys,
@@ -63,3 +65,5 @@ class ChatTest : public SampleGameTest {
   }
   static Texts bubbles() { return rows("uichatbubble", "uilist_bubble", "text_bubble"); }
 };
+
+}  // namespace zq

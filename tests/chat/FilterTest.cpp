@@ -7,6 +7,8 @@
 #include "support/Bag.h"
 #include "support/GameTables.h"
 
+namespace zq {
+
 using FilterTest = ChatTest;
 
 TEST_F(FilterTest, KeepsWhatAnHonestClientSends) {
@@ -131,3 +133,5 @@ TEST_F(WordTablesTest, EachRowSeesWhatTheRowsBeforeItLeft) {
   EXPECT_EQ(chat.replaceExpression("%x %. a.", false), "%x [b]! a.");
   EXPECT_EQ(chat.replaceExpression("%.[b]", true), "dotb");
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "support/Bag.h"
 
+namespace zq {
+
 class LinkTest : public ChatTest {
  protected:
   static ZQLinkManager& links() { return ZQLinkManager::Instance(); }
@@ -167,3 +169,5 @@ TEST_F(LinkTest, LookingAtAPlayerNeverShowsTheLastOnesEquipment) {
   EXPECT_EQ(sent<CatPlayerEquipInfoReqC2G>()[0].playerid().value(), kLinnet);
   EXPECT_EQ(sent<CatPlayerPartnerReqC2G>().at(0).partnerid(), 3);
 }
+
+}  // namespace zq

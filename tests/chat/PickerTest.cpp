@@ -6,6 +6,8 @@
 #include "support/Bag.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
+
 class PickerTest : public ChatTest {
  protected:
   void openPicker(const std::string& tab) {
@@ -317,3 +319,5 @@ TEST_F(ExhibitionTest, ALockedHeadExpressionOnlyTellsHowToGetIt) {
   ASSERT_EQ(sent<ShowHeadBubbleReqC2G>().size(), 1);
   EXPECT_EQ(sent<ShowHeadBubbleReqC2G>()[0].id(), 501);
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "protocol/relation_protocol.h"
 #include "relation/ZQFriend.h"
 
+namespace zq {
+
 using ReceivingTest = ChatTest;
 
 TEST_F(ReceivingTest, ALineKeepsWhatTheServerSaysOfItsSender) {
@@ -284,3 +286,5 @@ TEST_F(ReceivingTest, VillagersAndMonstersTalkInBubbles) {
   client->wait(0.6);
   EXPECT_EQ(bubbles(), Texts{});
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "sample/servers/SampleTeam.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
+
 class SendingTest : public ChatTest {
  protected:
   template <class Request>
@@ -209,3 +211,5 @@ TEST_F(SendingTest, TheHornCountsCharactersAndTakesExpressionsOnly) {
   EXPECT_FALSE(isShown("uibroadcastchat"));
   EXPECT_EQ(control("uibroadcastchat", "text_count").GetText(), "At most 50 characters, 50 left");
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "sample/servers/SampleTeam.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
+
 class WindowTest : public ChatTest {
  protected:
   static HeadlessControl& list() { return control("uichatmain", "uilist_chatrecord"); }
@@ -352,3 +354,5 @@ TEST_F(MapChatTest, WhatWaitsIsBoundedAndStaysWithItsMapAndRole) {
   settle();
   EXPECT_EQ(inFlight(), 0);
 }
+
+}  // namespace zq

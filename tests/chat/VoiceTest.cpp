@@ -5,6 +5,8 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 class VoiceTest : public ChatTest {
  protected:
   void SetUp() override {
@@ -211,3 +213,5 @@ TEST_F(VoiceTest, TheStripsButtonsWantToBeHeld) {
   client->wait(1);
   EXPECT_EQ(device().recording, "");
 }
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "protocol/other_define.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class ConsoleTest : public ClientTest {
@@ -182,3 +183,4 @@ TEST_F(ConsoleTest, ThePerformancePanelRemembersItsSwitches) {
 }
 
 }  // namespace
+}  // namespace zq

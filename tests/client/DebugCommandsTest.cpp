@@ -10,6 +10,7 @@
 #include "skill/ActorBuff.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 // In the town, with the Grey Wolf selected.
@@ -96,3 +97,4 @@ TEST_F(DebugCommandsTest, WhatTheyChange) {
 }
 
 }  // namespace
+}  // namespace zq

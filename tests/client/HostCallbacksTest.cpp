@@ -19,6 +19,7 @@
 #include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 
 class HostCallbacksTest : public ClientTest {
@@ -152,3 +153,4 @@ TEST_F(HostCallbacksTest, TheServerLevelAndTheDayOfTheNext) {
 }
 
 }  // namespace
+}  // namespace zq

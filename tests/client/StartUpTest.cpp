@@ -11,6 +11,7 @@
 #include "protocol/common_define.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 namespace fs = std::filesystem;
@@ -137,3 +138,4 @@ TEST_F(StartUpTest, TimersAreHeardInTheirFrameAndTheHostInTheNext) {
 }
 
 }  // namespace
+}  // namespace zq

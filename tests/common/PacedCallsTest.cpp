@@ -2,6 +2,7 @@
 
 #include "common/PacedCalls.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFrame = 0.033;
@@ -45,3 +46,4 @@ TEST_F(PacedCallsTest, ANewStartDropsTheRestAndSoDoesANo) {
 }
 
 }  // namespace
+}  // namespace zq

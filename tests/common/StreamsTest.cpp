@@ -8,6 +8,7 @@
 #include "common/ZQStringFile.h"
 #include "support/Damage.h"
 
+namespace zq {
 namespace {
 
 using namespace std::string_literals;
@@ -139,3 +140,4 @@ TEST(ZQStringFileTest, DamagedFiles) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "common/Timer.h"
 
+namespace zq {
+
 class TimerManagerTest : public testing::Test {
  protected:
   ~TimerManagerTest() override { singletons::destroyAll(); }
@@ -72,3 +74,5 @@ TEST_F(TimerManagerTest, StoppingWhatIsPendingFinishedOrUnknownIsSafe) {
   EXPECT_EQ(timers.addTimer(nullptr, 1), std::nullopt);
   EXPECT_EQ(timers.addTimer([] {}, std::nullopt), std::nullopt);
 }
+
+}  // namespace zq

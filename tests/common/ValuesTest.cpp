@@ -6,6 +6,7 @@
 #include "common/ZQBase64.h"
 #include "common/ZQInt64.h"
 
+namespace zq {
 namespace {
 
 constexpr std::uint32_t kAll = 0xffffffff;
@@ -89,3 +90,4 @@ TEST(TextTest, CountsAndCutsCharacters) {
 }
 
 }  // namespace
+}  // namespace zq

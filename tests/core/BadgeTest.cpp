@@ -7,6 +7,7 @@
 #include "protocol/common_protocol.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 // EquipGemCompose counts whatever is unlocked and is looked at again when the level, money or items change.
@@ -156,3 +157,4 @@ TEST_F(BadgeTest, OneTaskOpensAModuleUntilTheNextRole) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,7 @@
 
 #include "core/Calendar.h"
 
+namespace zq {
 namespace {
 
 using Calendar::Date;
@@ -78,3 +79,4 @@ TEST_F(CalendarTest, ClocksAndSlots) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "network/protocol.enums.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class CommonTextTest : public ClientTest {
@@ -135,3 +136,4 @@ TEST_F(CommonTextTest, XmlKeepsTheOrderAndTellsWhatIsMissing) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "core/ZQEventManager.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class EventTest : public ClientTest {
@@ -59,3 +60,4 @@ TEST_F(EventTest, AnActorMayBeGoneWhenItsEventIsHeard) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "network/protocol.enums.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 // A host that has taken over the device's language, as engines do. Every playthrough is played in one too.
@@ -42,3 +43,4 @@ TEST_P(LocaleTest, SettingsAreReadBack) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "core/Random.h"
 
+namespace zq {
+
 // Whoever builds the client, with whatever standard library, must get these.
 TEST(RandomTest, ASeedGivesTheSameDrawsEverywhere) {
   seedRandom(5489);
@@ -13,3 +15,5 @@ TEST(RandomTest, ASeedGivesTheSameDrawsEverywhere) {
   EXPECT_EQ(draws, (std::vector{5, 14, 25, 7, 8350, -1602079444}));
   EXPECT_DOUBLE_EQ(randomFraction(), 0.91337585588192283);
 }
+
+}  // namespace zq

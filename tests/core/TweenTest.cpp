@@ -1,6 +1,7 @@
 #include "core/ZQTween.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class TweenTest : public ClientTest {
@@ -47,3 +48,4 @@ TEST_F(TweenTest, AControlTravelsAlongItsCurve) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "support/ClientTest.h"
 #include "support/Damage.h"
 
+namespace zq {
 namespace {
 
 std::string big(std::uint32_t value, int width) {
@@ -267,3 +268,4 @@ TEST_F(TablesTest, DamagedSettingsAndTexts) {
 }
 
 }  // namespace
+}  // namespace zq

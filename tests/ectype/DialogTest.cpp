@@ -7,6 +7,7 @@
 #include "protocol/vip_protocol.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 class DialogTest : public EctypeTest {
@@ -293,3 +294,4 @@ TEST_F(DialogTest, EquipmentDungeonsCountTheirRunsAndTakeATeam) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "support/SampleGameTest.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -87,3 +89,5 @@ class EctypeTest : public SampleGameTest {
 
   std::string game;
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "ectype/ZQCsvEctypeFlowPath.h"
 #include "ectype/ZQEctypeScript.h"
 
+namespace zq {
 namespace {
 
 class FlowTest : public EctypeTest {
@@ -213,3 +214,4 @@ TEST_F(FlowTest, AReloadedTableServesTheNextRunAndOldRowsStayValid) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "protocol/item_protocol.h"
 #include "protocol/player_protocol.h"
 
+namespace zq {
 namespace {
 
 class HuntTest : public EctypeTest {
@@ -187,3 +188,4 @@ TEST_F(HuntTest, ARaceIsListedByRankAndAResultWithoutRunnersKeepsThem) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 using OutcomeTest = EctypeTest;
@@ -277,3 +278,4 @@ TEST_F(OutcomeTest, TheWayInDependsOnTeamAndOnWhoRunsTheDungeon) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "task/ZQNoviceManager.h"
 #include "world/ZQCsvMapChange.h"
 
+namespace zq {
 namespace {
 
 class ResultEffectTest : public EctypeTest {
@@ -147,3 +148,4 @@ TEST_F(ResultEffectTest, TheGuideLineCountsTheKillsOfItsOwnRow) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "skill/ZQAutoCombat.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 
 class ResultTest : public EctypeTest {
@@ -329,3 +330,4 @@ TEST_F(ResultTest, PartnersAndThePetFightObeyTheFlowAreListedAndLeaveAtTheEnd) {
 }
 
 }  // namespace
+}  // namespace zq

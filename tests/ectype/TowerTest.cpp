@@ -7,6 +7,7 @@
 #include "protocol/team_protocol.h"
 #include "protocol/tower_protocol.h"
 
+namespace zq {
 namespace {
 
 class TowerTest : public EctypeTest {
@@ -189,3 +190,4 @@ TEST_F(TowerTest, ALostFloorShowsLateAndOnlyInTheTower) {
 }
 
 }  // namespace
+}  // namespace zq

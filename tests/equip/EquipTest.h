@@ -11,6 +11,8 @@
 #include "sample/servers/SampleEquip.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -83,3 +85,5 @@ class EquipTest : public SampleGameTest {
     return texts;
   }
 };
+
+}  // namespace zq

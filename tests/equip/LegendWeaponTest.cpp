@@ -8,6 +8,7 @@
 #include "task/ZQCsvNovicehelp.h"
 #include "task/ZQNoviceManager.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kScreen = "uilegendweapon";
@@ -243,3 +244,4 @@ TEST_F(LegendOpeningTest, NoButtonStaysHiddenAndWithoutOneNothingPlays) {
 }
 
 }  // namespace
+}  // namespace zq

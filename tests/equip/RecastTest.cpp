@@ -3,6 +3,8 @@
 #include "equip/uiequiprandompro.h"
 #include "sample/servers/SampleVariables.h"
 
+namespace zq {
+
 class RecastTest : public EquipTest {
  protected:
   void openOn(const std::vector<Line>& lines) {
@@ -268,3 +270,5 @@ TEST_F(TransferTest, ARefusalLeavesThePageReady) {
   EXPECT_FALSE(sees(page, "fx_ui_equipchangeskill"));
   EXPECT_TRUE(change());
 }
+
+}  // namespace zq

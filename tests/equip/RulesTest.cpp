@@ -11,6 +11,8 @@
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 
+namespace zq {
+
 class RulesTest : public ClientTest {
  protected:
   RulesTest() {
@@ -274,3 +276,5 @@ TEST_F(RulesTest, APieceAsksToBeIdentifiedThenRecastUntilItHasAllItsLines) {
     EXPECT_EQ(lit(RPSystem::EquipRecast, c.part), c.recast) << c.what;
   }
 }
+
+}  // namespace zq

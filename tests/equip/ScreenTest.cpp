@@ -7,6 +7,8 @@
 #include "equip/uiequiprandompro.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 class ScreenTest : public EquipTest {
  protected:
   static std::vector<std::string> pages() {
@@ -361,3 +363,5 @@ TEST_F(ScreenTest, LevellingUpAGemShowsItsPriceAndAsksOnlyForTheGemShown) {
   EXPECT_FALSE(isShown(popup));
   EXPECT_THAT(requests<SmartUpgradeGemReqC2G>(), ElementsAre("partid: 1 index: 2", "partid: 1 index: 1"));
 }
+
+}  // namespace zq

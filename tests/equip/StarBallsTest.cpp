@@ -11,6 +11,7 @@
 #include "sample/servers/SampleEquip.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kBalls = "uiequipstarnew";
@@ -214,3 +215,4 @@ TEST_F(StarBallsTest, AnotherPlayersEffectPlaysInStepWithTheirOwn) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "protocol/other_protocol.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 class TooltipTest : public EquipTest {
  protected:
   static UIManager& ui() { return UIManager::Instance(); }
@@ -187,3 +189,5 @@ TEST_F(TooltipTest, TakingOffSparesAPieceThatWasNotShown) {
   play("tap uiitemequipinfo button_1");
   EXPECT_THAT(sent<UnEquipReqC2G>(), IsEmpty());
 }
+
+}  // namespace zq

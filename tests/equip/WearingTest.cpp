@@ -5,6 +5,8 @@
 #include "equip/EquipTest.h"
 #include "headless/HeadlessEffects.h"
 
+namespace zq {
+
 using WearingTest = EquipTest;
 
 TEST_F(WearingTest, OnlyAWeakerPieceBelowPurpleIsDecomposed) {
@@ -149,3 +151,5 @@ TEST_F(WearingTest, RequestsStopAtTheLimitsOfGrowth) {
   EXPECT_EQ(equipment().getPartInfo(EquipPart::Equip_Helmet)->starlv, 1);
   EXPECT_EQ(equipment().iStarPoint, 20);
 }
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "support/Bag.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSeal = 4030, kWhetstone = 4031, kRefusal = 1000;
@@ -204,3 +205,4 @@ TEST_F(TitleTest, BrowsesToTheNextEffectAndRaisesIt) {
 }
 
 }  // namespace
+}  // namespace zq

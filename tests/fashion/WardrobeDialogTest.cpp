@@ -4,6 +4,8 @@
 #include "fashion/WardrobeTest.h"
 #include "support/Bag.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -323,3 +325,4 @@ TEST_F(WardrobeDialogTest, TakesWhateverTheServerSaysOfColours) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "fashion/ZQCsvFashion.h"
 #include "headless/HeadlessActors.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 
 namespace {
@@ -103,3 +105,4 @@ TEST_F(WardrobeTest, RefusalsAndUnknownPiecesChangeNothing) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "protocol/fashion_protocol.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class WardrobeTest : public SampleGameTest {
  protected:
   // Kinds of the sample game. The robe has three dye slots, the leather one, faces none and the others two.
@@ -77,3 +79,5 @@ class WardrobeTest : public SampleGameTest {
   ZQFashion& wardrobe = ZQFashion::Instance();
   uifashion& dialog = uifashion::Instance();
 };
+
+}  // namespace zq

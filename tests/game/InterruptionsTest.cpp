@@ -8,6 +8,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class InterruptionsTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
@@ -46,3 +47,4 @@ INSTANTIATE_TEST_SUITE_P(, InterruptionsTest, testing::ValuesIn(storiesOfOneRole
                          [](const auto& info) { return info.param; });
 
 }  // namespace
+}  // namespace zq

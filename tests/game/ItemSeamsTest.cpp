@@ -13,6 +13,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -85,3 +86,4 @@ TEST_F(ItemSeamsTest, AnOpenLeagueShopFollowsTheContribution) {
 }
 
 }  // namespace
+}  // namespace zq

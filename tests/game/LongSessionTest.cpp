@@ -4,6 +4,8 @@
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessEffects.h"
 
+namespace zq {
+
 // The sanitizer's; null without it.
 extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 
@@ -61,3 +63,4 @@ TEST_F(LongSessionTest, NothingPilesUp) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "support/PatientPlayer.h"
 #include "support/Stories.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kMoment = "2026-03-20 09:01";
@@ -48,3 +49,4 @@ INSTANTIATE_TEST_SUITE_P(, SecondRoleTest, testing::ValuesIn(storiesOfOneRole())
                          [](const auto& info) { return info.param; });
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kHub = "uimainsystembutton";
@@ -253,3 +254,4 @@ TEST_F(WaysInTest, LinksInTheChatLeadIntoTheirFeatures) {
 }
 
 }  // namespace
+}  // namespace zq

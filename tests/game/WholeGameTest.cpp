@@ -10,6 +10,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 bool isWindow(HeadlessDialog* dialog) {
@@ -91,3 +92,5 @@ WholeGameTest::Screens WholeGameTest::lookEverywhere(const std::string& moment) 
   }
   return seen;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class WholeGameTest : public SampleGameTest {
  protected:
   using Screens = std::map<std::string, std::string>;  // by the touches that led there
@@ -26,3 +28,5 @@ class WholeGameTest : public SampleGameTest {
 
 // The others have no servers, choose another role, or have a second one of their own.
 std::vector<std::string> storiesOfOneRole();
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "core/ZQConstants.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 using SampleRoleTest = SampleGameTest;
@@ -35,3 +36,4 @@ TEST_F(SampleRoleTest, TheClientHearsOfIt) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Files.h"
 #include "common/Text.h"
 
+namespace zq {
+
 using testing::HasSubstr;
 namespace fs = std::filesystem;
 
@@ -151,3 +153,4 @@ TEST_F(TerminalClientTest, HelpGoesToTheOutput) {
 }
 
 }  // namespace
+}  // namespace zq

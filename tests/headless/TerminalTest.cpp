@@ -5,6 +5,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -153,3 +155,4 @@ TEST_F(TerminalTest, AControlLiesInItsGroup) {
 }
 
 }  // namespace
+}  // namespace zq

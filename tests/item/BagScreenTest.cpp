@@ -6,6 +6,7 @@
 #include "item/uiiteminfo.h"
 #include "item/uipackage.h"
 
+namespace zq {
 namespace {
 
 class BagScreenTest : public ItemTest {
@@ -198,3 +199,4 @@ TEST_F(BagScreenTest, FourControlsTypeTheConsolesCode) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "protocol/player_protocol.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class BagTest : public ItemTest {
@@ -321,3 +322,4 @@ TEST_F(BagTest, ANewRoleStartsWithNothing) {
 }
 
 }  // namespace
+}  // namespace zq

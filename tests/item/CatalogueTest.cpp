@@ -3,6 +3,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 
+namespace zq {
 namespace {
 
 class CatalogueTest : public ItemTables {
@@ -78,3 +79,4 @@ TEST_F(CatalogueTest, OffersTheNearestDrinkOfEachQuality) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "item/uiitemsource.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 using ChooseTest = ItemTest;
@@ -163,3 +164,4 @@ TEST_F(SourceTest, TakesThePlayerThere) {
 }
 
 }  // namespace
+}  // namespace zq

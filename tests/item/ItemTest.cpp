@@ -7,6 +7,7 @@
 #include "protocol/livingskill_protocol.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 struct Row {
@@ -231,3 +232,5 @@ std::vector<std::uint64_t> ItemTest::guidsOf(const std::vector<ItemData>& stacks
 std::string ItemTest::oneLine(const Record& message) {
   return trim(std::regex_replace(message.debugText(), std::regex("\\s+"), " "));
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "support/Bag.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -106,3 +108,5 @@ class ItemTest : public ItemTables {
   static std::string oneLine(const Record& message);
   std::map<int, std::size_t> _seen;
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "item/ItemTest.h"
 #include "item/uidrug.h"
 
+namespace zq {
 namespace {
 
 class PotionTest : public ItemTest {
@@ -95,3 +96,4 @@ TEST_F(PotionTest, SendsNothingBeforeTheRolesOwnSettingHasCome) {
 }
 
 }  // namespace
+}  // namespace zq

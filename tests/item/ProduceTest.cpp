@@ -5,6 +5,7 @@
 #include "login/ZQUserConfig.h"
 #include "protocol/livingskill_protocol.h"
 
+namespace zq {
 namespace {
 
 class ProduceTest : public ItemTest {
@@ -155,3 +156,4 @@ TEST_F(ProduceTest, RemindsOfUnspentEnergyUnlessSwitchedOff) {
 }
 
 }  // namespace
+}  // namespace zq

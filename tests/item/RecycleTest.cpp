@@ -6,6 +6,7 @@
 #include "item/uirecycle.h"
 #include "protocol/common_protocol.h"
 
+namespace zq {
 namespace {
 
 class DecomposeTest : public ItemTest {
@@ -219,3 +220,4 @@ TEST_F(RecycleTest, CollectsFromTheFirstSlotOn) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class UseTest : public ItemTest {
@@ -308,3 +309,4 @@ TEST_F(UseTest, TheCastingBarAsksWhenItIsFull) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "sample/servers/SampleServer.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 using testing::Contains;
@@ -421,3 +422,4 @@ TEST_F(CityTest, TheAwardButtonBelongsToTheDayThatShows) {
 }
 
 }  // namespace
+}  // namespace zq

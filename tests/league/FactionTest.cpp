@@ -10,6 +10,7 @@
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 class FactionTest : public ClientTest {
@@ -87,3 +88,4 @@ TEST_F(FactionTest, TheServerChangesSidesForItsPrice) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "login/ZQUserConfig.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
 namespace {
 
 class Joining : public LeagueTest {};
@@ -191,3 +192,4 @@ TEST_F(Joining, AFactionIsPickedThenConfirmed) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "skill/skill.enums.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class LeagueTest : public SampleGameTest {
  protected:
   static constexpr int kLeader = 1, kDeputy = 2, kOfficer = 3, kMember = 8, kNovice = 9;
@@ -87,3 +89,5 @@ class LeagueTest : public SampleGameTest {
     return history.empty() ? "" : history.back()->strContent;
   }
 };
+
+}  // namespace zq

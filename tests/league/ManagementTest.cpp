@@ -2,6 +2,7 @@
 #include "host/Time.h"
 #include "league/uileaguetrans.h"
 
+namespace zq {
 namespace {
 
 class Management : public LeagueTest {};
@@ -212,3 +213,4 @@ TEST_F(Management, VoiceManagementCountsItsHoursAsMinutes) {
 }
 
 }  // namespace
+}  // namespace zq

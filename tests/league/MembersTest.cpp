@@ -8,6 +8,7 @@
 #include "protocol/relation_protocol.h"
 #include "protocol/team_protocol.h"
 
+namespace zq {
 namespace {
 
 using Sort = ZQLeague::eSortType;
@@ -342,3 +343,4 @@ TEST_F(Members, RowsOfThoseWhoLeftUnderTheApplicantsAreSkipped) {
 }
 
 }  // namespace
+}  // namespace zq

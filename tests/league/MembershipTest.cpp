@@ -3,6 +3,7 @@
 #include "actor/ZQActorManager.h"
 #include "league/uileaguedonate.h"
 
+namespace zq {
 namespace {
 
 class Membership : public LeagueTest {};
@@ -149,3 +150,4 @@ TEST_F(Membership, ATitleReachesPlayersInSightOnly) {
 }
 
 }  // namespace
+}  // namespace zq

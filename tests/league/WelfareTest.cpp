@@ -3,6 +3,7 @@
 #include "core/ZQCommon.h"
 #include "league/uileaguedonate.h"
 
+namespace zq {
 namespace {
 
 class Welfare : public LeagueTest {
@@ -301,3 +302,4 @@ TEST_F(Quiz, ARefusalKeepsTheScoreAndTheNextQuizStartsAfresh) {
 }
 
 }  // namespace
+}  // namespace zq

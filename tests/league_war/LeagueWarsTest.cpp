@@ -9,6 +9,7 @@
 #include "sample/servers/SampleItems.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
 namespace {
 
 using testing::ElementsAre;
@@ -307,3 +308,4 @@ TEST_F(SectionWarTest, AMainSectionRanksFactionsAndAwardsAreToldByName) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 class GameSettingTest : public ClientTest {
@@ -174,3 +175,4 @@ TEST_F(GameSettingTest, QualityFollowsTheFrameRate) {
 }
 
 }  // namespace
+}  // namespace zq

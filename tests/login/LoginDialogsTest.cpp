@@ -7,6 +7,7 @@
 #include "support/ClientTest.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 class LoginDialogsTest : public ClientTest {
@@ -88,3 +89,4 @@ TEST_F(LoginDialogsTest, TheFanPageOpensOnlyWhereThereIsOne) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "login/ZQUserConfig.h"
 #include "support/ClientTest.h"
 
+namespace zq {
 namespace {
 
 class LoginFilesTest : public ClientTest {
@@ -133,3 +134,4 @@ TEST_F(LoginFilesTest, CreationTables) {
 }
 
 }  // namespace
+}  // namespace zq

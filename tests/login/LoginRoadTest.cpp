@@ -25,6 +25,7 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class LoginRoadTest : public ClientTest {
@@ -522,3 +523,4 @@ TEST_F(LoginRoadTest, LinesAndGiftCodes) {
 }
 
 }  // namespace
+}  // namespace zq

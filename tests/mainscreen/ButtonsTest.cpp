@@ -7,6 +7,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 using Button = EMainSystemButton;
@@ -124,3 +125,4 @@ TEST_F(ButtonsTest, EquipmentOpensOnGemsOnlyWhenStrengtheningHasNothingToDo) {
 }
 
 }  // namespace
+}  // namespace zq

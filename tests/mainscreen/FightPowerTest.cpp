@@ -5,6 +5,7 @@
 #include "protocol/skill_protocol.h"
 #include "skill/ZQPlayerSkill.h"
 
+namespace zq {
 namespace {
 
 constexpr char kGuidance[] = "uifightpowerguidance", kPopup[] = "uifightpowerpopup";
@@ -149,3 +150,4 @@ TEST_F(FightPowerTest, ThePopupDoesNotWaitForAnAnimationThatNeverEnds) {
 }
 
 }  // namespace
+}  // namespace zq

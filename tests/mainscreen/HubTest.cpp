@@ -11,6 +11,7 @@
 #include "protocol/common_protocol.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using Button = EMainSystemButton;
@@ -320,3 +321,4 @@ TEST_F(HubTest, TheFirstChargeIsHighlightedUnlessItWasSeenToday) {
 }
 
 }  // namespace
+}  // namespace zq

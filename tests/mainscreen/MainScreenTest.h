@@ -8,6 +8,8 @@
 #include "support/GameTables.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class MainScreenTables : public SampleGameTest {
  protected:
   MainScreenTables() {
@@ -66,3 +68,5 @@ class MainScreenTest : public MainScreenTables {
 
   ZQActorMain& player = ZQActorMain::Instance();
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
 
+namespace zq {
 namespace {
 
 constexpr char kPanel[] = "uimainrole";
@@ -105,3 +106,4 @@ TEST_F(JoystickTest, IsDraggedWhileItShowsUnderAFinger) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "manor/uihouse.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 class EditingTest : public ManorTest {
@@ -375,3 +376,4 @@ TEST_F(EditingTest, OnlyGainsOfTheStockAreAnnounced) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "support/SampleGameTest.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -96,3 +98,5 @@ class ManorTest : public SampleGameTest {
     return ack;
   }
 };
+
+}  // namespace zq

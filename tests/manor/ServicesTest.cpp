@@ -6,6 +6,7 @@
 #include "sample/servers/SampleTeam.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 class ManorServicesTest : public ManorTest {
@@ -323,3 +324,4 @@ TEST_F(ManorServicesTest, TheNoticeOffersEachKnownAwardOnce) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class VisitsTest : public ManorTest {
@@ -237,3 +238,4 @@ TEST_F(VisitsTest, TheNearestHouseIsAskedAboutOrDesigned) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "support/Stories.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 namespace pb = google::protobuf;
@@ -157,3 +158,4 @@ INSTANTIATE_TEST_SUITE_P(, OddMessagesTest, testing::ValuesIn(stories()),
                          [](const auto& info) { return info.param; });
 
 }  // namespace
+}  // namespace zq

@@ -1,6 +1,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 
+namespace zq {
+
 using RecordTest = ClientTest;
 
 TEST_F(RecordTest, ClearingAFieldLeavesTheOthers) {
@@ -30,3 +32,5 @@ TEST_F(RecordTest, AHandleOutlivesTheClearingOfItsList) {
   sight.add_monsterinfo(first);
   EXPECT_EQ(sight.debugText(), "monsterinfo { monsterid: 8 } monsterinfo { monsterid: 7 }");
 }
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "ui/uikickoff.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 
 class TransportTest : public ClientTest {
@@ -260,3 +261,4 @@ TEST_F(TransportTest, OneBrokenSchemaLeavesTheOthers) {
 }
 
 }  // namespace
+}  // namespace zq

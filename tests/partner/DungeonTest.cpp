@@ -8,6 +8,7 @@
 #include "partner/uipartnermain.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
 namespace {
 
 class PartnerDungeonTest : public PartnerTest {
@@ -89,3 +90,4 @@ TEST_F(PartnerDungeonTest, TheTeamCanBeEditedInsideWithAWarning) {
 }
 
 }  // namespace
+}  // namespace zq

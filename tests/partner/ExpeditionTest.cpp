@@ -3,6 +3,7 @@
 #include "partner/ZQPartnerTaskManager.h"
 #include "partner/uipartnertask.h"
 
+namespace zq {
 namespace {
 
 const std::string kTasks = "uipartnertask", kStart = "uipartnertasknew", kLibraries = "uipartnertasklib";
@@ -158,3 +159,4 @@ TEST_F(ExpeditionTest, ALibraryCanBeActivatedFromItsTargetOn) {
 }
 
 }  // namespace
+}  // namespace zq

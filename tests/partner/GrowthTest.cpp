@@ -9,6 +9,7 @@
 #include "protocol/common_protocol.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
 namespace {
 
 const std::string kAdvance = "uipartneradvance", kStar = "uipartnerstar",
@@ -348,3 +349,4 @@ TEST_F(PartnerGrowthTest, ThePartnerIsShownWithItsKindAndQualityAndItsSlotsOnceT
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "protocol/arena_protocol.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
 namespace {
 
 const std::string kList = "uipartnermylist", kTeam = "uipartnerteam", kCompose = "uipartnercompose",
@@ -280,3 +281,4 @@ TEST_F(PartnerHubTest, AnotherPlayersPartnerShowsWhatItHasUnlocked) {
 }
 
 }  // namespace
+}  // namespace zq

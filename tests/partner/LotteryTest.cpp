@@ -3,6 +3,7 @@
 #include "partner/ZQPartnerLottery.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 const std::string kCards = "uipartnerlottery", kReveal = "uipartnershow", kResult = "uipartnerlotteryshow";
@@ -137,3 +138,4 @@ TEST_F(PartnerLotteryTest, EachPartnerWonIsPresentedBeforeTheList) {
 }
 
 }  // namespace
+}  // namespace zq

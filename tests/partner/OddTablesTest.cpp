@@ -12,6 +12,7 @@
 #include "partner/uipartnertask.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 class PartnerTablesTest : public PartnerTest {
@@ -116,3 +117,4 @@ TEST_F(PartnerTablesTest, ALotteryForGoldTakesNoBoundGoldAndOneWithoutARowDoesNo
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "sample/servers/SamplePartners.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -75,3 +77,5 @@ class PartnerTest : public SampleGameTest {
     return !client->waitUntil(3, [] { return screen("uinotification").find(": ") != std::string::npos; });
   }
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "protocol/item_protocol.h"
 #include "sample/servers/SamplePets.h"
 
+namespace zq {
 namespace {
 
 class RosterTest : public PartnerTest {
@@ -275,3 +276,4 @@ TEST_F(RosterTest, EachEntryIntoTheWorldAsksOnceForWhatTheServerDoesNotPush) {
 }
 
 }  // namespace
+}  // namespace zq

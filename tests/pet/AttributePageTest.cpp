@@ -8,6 +8,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -278,3 +279,4 @@ TEST_F(PetAttributePageTest, ItsButtonsOpenDialogsThatCoverTheGlow) {
 }
 
 }  // namespace
+}  // namespace zq

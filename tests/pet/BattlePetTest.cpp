@@ -7,6 +7,7 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "headless/HeadlessEffects.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -193,3 +194,4 @@ TEST_F(LoginWithPetTest, TheActorOfAPetThatFightsAlreadyIsFoundAndGrows) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "pet/uipetbirth.h"
 #include "pet/uipetmain.h"
 
+namespace zq {
 namespace {
 
 class BreedingTest : public PetTest {
@@ -179,3 +180,4 @@ TEST_F(BreedingTest, ATeammatesWordsAreNoMarkupAndEitherSideCancels) {
 }
 
 }  // namespace
+}  // namespace zq

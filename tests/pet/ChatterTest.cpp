@@ -5,6 +5,7 @@
 #include "chat/uichatbubble.h"
 #include "core/Random.h"
 
+namespace zq {
 namespace {
 
 class ChatterTest : public PetTest {
@@ -70,3 +71,4 @@ TEST_F(ChatterTest, NoScriptIsLost) {
 }
 
 }  // namespace
+}  // namespace zq

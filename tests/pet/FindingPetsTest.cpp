@@ -2,6 +2,7 @@
 #include "pet/uipetgallery.h"
 #include "pet/uipetmain.h"
 
+namespace zq {
 namespace {
 
 class PetRescueTest : public PetTest {
@@ -111,3 +112,4 @@ TEST_F(PetGalleryTest, TheSourceButtonLeadsAwayFromThePetScreens) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "manor/ZQManor.h"
 #include "pet/uipetmain.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -211,3 +212,4 @@ TEST_F(LockGoldChoiceTest, BrokenPiecesFarRolesAndGonePetsFallAway) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "manor/ZQManor.h"
 #include "pet/PetHubTest.h"
 
+namespace zq {
 namespace {
 
 using testing::ElementsAre;
@@ -214,3 +215,4 @@ TEST_F(PetHubTest, ItComesBackWholeAfterItWasUnloaded) {
 }
 
 }  // namespace
+}  // namespace zq

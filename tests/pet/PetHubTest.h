@@ -10,6 +10,8 @@
 #include "support/Bag.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class PetHubTest : public SampleGameTest {
  protected:
   static constexpr int kFox = 1, kCrane = 2, kTurtle = 1003;
@@ -99,3 +101,5 @@ class PetHubTest : public SampleGameTest {
 
  private:
 };
+
+}  // namespace zq

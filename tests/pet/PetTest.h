@@ -8,6 +8,8 @@
 #include "sample/servers/SamplePets.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class PetTest : public SampleGameTest {
  protected:
   enum Kind { Fox = 1, Crane, Lamb, Cat, Turtle = 1003 };
@@ -55,3 +57,5 @@ class PetTest : public SampleGameTest {
     info.set_skilllevel(level);
   }
 };
+
+}  // namespace zq

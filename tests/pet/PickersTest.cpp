@@ -7,6 +7,7 @@
 #include "protocol/manor_protocol.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 class PetChooserTest : public PetTest {
@@ -165,3 +166,4 @@ TEST_F(PetTrainingTest, ASlotBehindAGapGivesBackAPetThatTheRosterLacks) {
 }
 
 }  // namespace
+}  // namespace zq

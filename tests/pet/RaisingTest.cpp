@@ -5,6 +5,7 @@
 #include "pet/uiuseexpitem.h"
 #include "support/GameTables.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -371,3 +372,4 @@ TEST_F(PetRebirthTest, APerfectPetIsMadeWorseOnlyAfterAQuestionAboutThatRoll) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "pet/ZQCsvPet.h"
 #include "sample/servers/SampleWorld.h"
 
+namespace zq {
 namespace {
 
 using testing::HasSubstr;
@@ -233,3 +234,4 @@ TEST_F(RosterTest, EachPetOfAKindToReleaseHasItsBadge) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "pet/uipetskilltip.h"
 #include "protocol/player_protocol.h"
 
+namespace zq {
 namespace {
 
 using testing::AllOf;
@@ -162,3 +163,4 @@ TEST_F(PetSkillPageTest, AHiddenEggIsListedOnlyWhileItIsOwned) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "support/Stories.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace fs = std::filesystem;
 
 namespace {
@@ -135,3 +136,4 @@ INSTANTIATE_TEST_SUITE_P(, RandomPlayerTest,
                          });
 
 }  // namespace
+}  // namespace zq

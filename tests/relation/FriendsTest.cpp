@@ -2,6 +2,7 @@
 #include "protocol/friendspace_protocol.h"
 #include "relation/uifriends.h"
 
+namespace zq {
 namespace {
 
 class FriendsTest : public RelationTest {
@@ -170,3 +171,4 @@ TEST_F(FriendsTest, SpacesAreKeptByOwnerAndOnlyOnesOwnChanges) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "relation/uifriends.h"
 #include "sample/servers/SampleMail.h"
 
+namespace zq {
 namespace {
 
 class MailTest : public RelationTest {
@@ -138,3 +139,4 @@ TEST_F(MailTest, GlobalMailIsClaimedOnceWhenTheWindowOpens) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "relation/uifriends.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSilverRing = 19011, kJadeRing = 19012;
@@ -165,3 +166,4 @@ TEST_F(MarriageTest, OtherCouplesGetAndLoseEachOthersNames) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "relation/ZQPhotoManager.h"
 #include "relation/uiupload.h"
 
+namespace zq {
 namespace {
 
 const std::string kStorage = "https://photos.example/heads/";
@@ -98,3 +99,4 @@ TEST_F(PhotoTest, WithoutAWholeStorageAddressNoPhotoIsFetched) {
 }
 
 }  // namespace
+}  // namespace zq

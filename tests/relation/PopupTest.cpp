@@ -12,6 +12,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class PopupTest : public RelationTest {
@@ -175,3 +176,4 @@ TEST_F(PopupTest, OnlyFriendsKissAndHug) {
 }
 
 }  // namespace
+}  // namespace zq

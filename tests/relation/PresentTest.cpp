@@ -14,6 +14,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRose = 421, kHairpin = 19001, kCup = 19002, kLantern = 19003, kHerb = 19004;
@@ -194,3 +195,4 @@ TEST_F(PresentTest, EffectsAreSpacedCappedAndLeaveNothingBehind) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "relation/uifriends.h"
 #include "sample/servers/SampleChat.h"
 
+namespace zq {
 namespace {
 
 class PrivateChatTest : public RelationTest {
@@ -177,3 +178,4 @@ TEST_F(PrivateChatTest, ContactsPartnerAndDraftOutliveAnUnloadAndAResetButNotThe
 }
 
 }  // namespace
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "relation/ZQRedPacket.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 constexpr int kInit = 0, kOpen = ERedPackageState::ERedPackage_Open,
@@ -151,3 +152,4 @@ TEST_F(RedPacketTest, AnEmptiedPacketIsToldInTheLeaguesChannel) {
 }
 
 }  // namespace
+}  // namespace zq

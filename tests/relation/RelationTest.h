@@ -6,6 +6,8 @@
 #include "sample/servers/SampleRelation.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 class RelationTest : public SampleGameTest {
  protected:
   using Texts = std::vector<std::string>;
@@ -38,3 +40,5 @@ class RelationTest : public SampleGameTest {
     return trim(text);
   }
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "relation/ZQTeacher.h"
 #include "relation/uifriends.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTeacher = ERelationType::eRelationTeacher, kMaster = ERelationType::eRelationMaster,
@@ -214,3 +215,4 @@ TEST_F(TeacherTest, TheWishForApprenticesIsAGameSetting) {
 }
 
 }  // namespace
+}  // namespace zq

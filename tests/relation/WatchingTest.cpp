@@ -2,6 +2,7 @@
 #include "chat/ZQLinkManager.h"
 #include "partner/ZQCsvPartner.h"
 
+namespace zq {
 namespace {
 
 using WatchingTest = RelationTest;
@@ -79,3 +80,4 @@ TEST_F(WatchingTest, APlayerInSightIsDressedAsHeIsSeen) {
 }
 
 }  // namespace
+}  // namespace zq

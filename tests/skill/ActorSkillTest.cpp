@@ -5,6 +5,7 @@
 #include "skill/ZQPlayerSkill.h"
 #include "skill/uising.h"
 
+namespace zq {
 namespace {
 
 using Code = ESkillResultCode;
@@ -389,3 +390,4 @@ TEST_F(ActorSkillTest, ASummonBeyondTheLimitDestroysTheOldestThatIsStillThere) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 using Skills = std::vector<int>;
@@ -412,3 +413,4 @@ TEST_F(AutoCombat, ItsSettingsAreEditedBehindALongPressAndStoredOnClosing) {
 }
 
 }  // namespace
+}  // namespace zq

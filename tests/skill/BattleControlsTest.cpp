@@ -4,6 +4,7 @@
 #include "skill/ZQAutoCombat.h"
 #include "skill/uibattle.h"
 
+namespace zq {
 namespace {
 
 using Skills = std::vector<int>;
@@ -150,3 +151,4 @@ TEST_F(BattleControls, APeacefulMapLeavesOnlyTheJump) {
 }
 
 }  // namespace
+}  // namespace zq

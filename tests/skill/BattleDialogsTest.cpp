@@ -13,6 +13,7 @@
 #include "skill/uising.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 using Rows = std::vector<std::string>;
@@ -264,3 +265,4 @@ TEST_F(BattleDialogs, AMapMayHideTheWayToTheCityAndInSingleModeNoServerIsAsked) 
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "skill/SkillTest.h"
 #include "skill/ZQCutEventManager.h"
 
+namespace zq {
 namespace {
 
 using Effect = EStatusEffectType;
@@ -442,3 +443,4 @@ TEST_F(BuffTest, TheBuffsOfADungeonDoNotFollowThePlayerOut) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "skill/SkillTest.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 
 using Code = ESkillResultCode;
@@ -246,3 +247,4 @@ TEST_F(CastGateTest, ABulletPaysNothingMeasuresFromItselfAndHitsForItsShooter) {
 }
 
 }  // namespace
+}  // namespace zq

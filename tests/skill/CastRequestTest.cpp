@@ -3,6 +3,7 @@
 #include "protocol/skill_protocol.h"
 #include "skill/SkillTest.h"
 
+namespace zq {
 namespace {
 
 using Centre = ECenterPosChoseType;
@@ -93,3 +94,4 @@ TEST_F(CastRequestTest, TheLockLastsTheSkillsTimeOrHalfASecondOfADashOrUntilTheM
 }
 
 }  // namespace
+}  // namespace zq

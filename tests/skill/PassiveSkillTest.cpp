@@ -1,6 +1,7 @@
 #include "skill/SkillTest.h"
 #include "skill/ZQCutEventManager.h"
 
+namespace zq {
 namespace {
 
 class PassiveSkillTest : public SkillTest {
@@ -101,3 +102,4 @@ TEST_F(PassiveSkillTest, LuckyNumbersComeAndGoWithTheirSkills) {
 }
 
 }  // namespace
+}  // namespace zq

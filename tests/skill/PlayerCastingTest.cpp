@@ -4,6 +4,7 @@
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 using PlayerCasting = PlayerFightTest;
@@ -157,3 +158,4 @@ TEST_F(PlayerCasting, OnlyThePlayersOwnPressIsRefusedAloud) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 class PlayerFightTest : public SampleGameTest {
  protected:
   // On buttons 1 to 6. Lob is button 4's other variant, and is aimed.
@@ -157,3 +159,5 @@ class PlayerFightTest : public SampleGameTest {
          {"revivecost", "iCostBindGold,iReviveCount\n0,1\n15,4\n0,3\n"}});
   }
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/uiplayerskillshow.h"
 
+namespace zq {
 namespace {
 
 class PlayerSkillData : public PlayerFightTest {
@@ -341,3 +342,4 @@ TEST_F(PlayerSkillData, PassiveSkillsAreAddedThenUpdatedThenRemoved) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 // Stands in for an actor's host object, and keeps what it is told.
@@ -366,3 +367,4 @@ TEST_F(SkillReplies, OnlyRefusalsThatThePlayerCanActOnAreTold) {
 }
 
 }  // namespace
+}  // namespace zq

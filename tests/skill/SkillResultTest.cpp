@@ -4,6 +4,7 @@
 #include "core/core.enums.h"
 #include "skill/SkillTest.h"
 
+namespace zq {
 namespace {
 
 using Centre = ECenterPosChoseType;
@@ -507,3 +508,4 @@ TEST_F(SkillResultTest, AChainEffectRunsOutwardsFromOneTarget) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "ui/fillParams.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 
 constexpr char kWindow[] = "uiplayerskill", kLevelup[] = "uiplayerskilllevelup",
@@ -598,3 +599,4 @@ TEST_F(SkillScreensTest, ATalentIsCheckedBeforeItIsBought) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 std::string packBlankRows() {
@@ -166,3 +167,5 @@ std::vector<int> SkillTest::struckSkills() const {
   for (const Strike& strike : strikes) skills.push_back(strike.skill);
   return skills;
 }
+
+}  // namespace zq

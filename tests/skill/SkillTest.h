@@ -17,6 +17,8 @@
 #include "skill/ZQSkillManager.h"
 #include "support/ClientTest.h"
 
+namespace zq {
+
 class SkillTest : public ClientTest {
  protected:
   using Lines = std::vector<std::string>;
@@ -81,3 +83,5 @@ class SkillTest : public ClientTest {
     EXPECT_NEAR(at_.fX, x, 1e-6);     \
     EXPECT_NEAR(at_.fY, y, 1e-6);     \
   } while (false)
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
+
 ItemData stackOf(int item, int count, std::uint64_t guid) {
   static std::uint64_t last = std::uint64_t{9} << 32;
   ItemData stack;
@@ -41,3 +43,5 @@ void setPurse(std::uint64_t money, int gold, int lockGold) {
   bag.setGold(gold);
   bag.setLockGold(lockGold);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "protocol/item_define.h"
 
+namespace zq {
+
 // A stack with a guid of its own, beyond 32 bits, unless one is given.
 ItemData stackOf(int item, int count = 1, std::uint64_t guid = 0);
 // The whole bag anew, without announcements: fillBag({stackOf(201, 5), stackOf(202)}).
@@ -16,3 +18,5 @@ void changeBag(const std::vector<ItemData>& stacks, int reason = 0);
 // A change after which the bag holds so many of the item, in one stack. Gives that stack's guid.
 UInt64 setItemCount(int item, int count);
 void setPurse(std::uint64_t money, int gold = 0, int lockGold = 0);
+
+}  // namespace zq

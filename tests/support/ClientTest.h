@@ -11,6 +11,8 @@
 #include "headless/HeadlessServer.h"
 #include "headless/HeadlessUI.h"
 
+namespace zq {
+
 class ClientTest : public testing::Test {
  protected:
   ClientTest() {
@@ -55,3 +57,5 @@ class ClientTest : public testing::Test {
   std::vector<std::string> log;
   std::unique_ptr<HeadlessClient> client;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include <random>
 #include <string>
 
+namespace zq {
+
 class Damage {
  public:
   explicit Damage(unsigned seed) : _random(seed) {}
@@ -40,3 +42,5 @@ class Damage {
   std::mt19937 _random;
   char _extreme = '\xff';
 };
+
+}  // namespace zq

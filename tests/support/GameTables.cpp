@@ -6,6 +6,8 @@
 #include <filesystem>
 #include <fstream>
 
+namespace zq {
+
 std::string packTables(const std::string& name, const std::map<std::string, std::string>& tables) {
   namespace fs = std::filesystem;
   const fs::path root = fs::path(testing::TempDir()) / name, source = SOURCE_DIR;
@@ -39,3 +41,5 @@ std::string packTablesOverSample(const std::string& name, std::map<std::string, 
   }
   return packTables(name, tables);
 }
+
+}  // namespace zq

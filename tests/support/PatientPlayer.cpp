@@ -10,6 +10,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPatience = 150;
@@ -69,3 +70,5 @@ bool walkAgain(const Act& act) {
   }
   return false;
 }
+
+}  // namespace zq

@@ -5,5 +5,9 @@
 #include <functional>
 #include <string>
 
+namespace zq {
+
 // `act` carries out a line of the terminal. False when they give up.
 bool walkAgain(const std::function<void(const std::string& line)>& act);
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "common/Text.h"
 #include "headless/Terminal.h"
 
+namespace zq {
+
 void SampleGameTest::logIn(const SamplePlayer& player) {
   SampleGame& game = SampleGame::Instance();
   game.addLines(*client);
@@ -35,3 +37,5 @@ std::vector<std::string> SampleGameTest::column(const std::string& dialog, const
     texts.push_back(text(dialog, list + "/" + std::to_string(row) + "/" + child, place));
   return texts;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "sample/servers/SampleRole.h"
 #include "support/ClientTest.h"
 
+namespace zq {
+
 class SampleGameTest : public ClientTest {
  protected:
   using Place = std::source_location;
@@ -54,3 +56,5 @@ class SampleGameTest : public ClientTest {
     (server().on<Requests>([](const Requests&) {}), ...);
   }
 };
+
+}  // namespace zq

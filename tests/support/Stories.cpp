@@ -6,6 +6,7 @@
 #include "common/Files.h"
 #include "common/Text.h"
 
+namespace zq {
 namespace {
 std::filesystem::path folder() { return SOURCE_DIR "sample/playthroughs"; }
 }  // namespace
@@ -24,3 +25,5 @@ std::vector<std::string> actionsOf(const std::string& story) {
   });
   return lines;
 }
+
+}  // namespace zq

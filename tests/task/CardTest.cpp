@@ -7,6 +7,7 @@
 #include "task/uitasktake.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 class CardTest : public TaskTest {
@@ -198,3 +199,4 @@ TEST_F(CardTest, TheHelpGoesByItselfAndTheTipComesOnce) {
 }
 
 }  // namespace
+}  // namespace zq

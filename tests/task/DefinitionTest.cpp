@@ -1,6 +1,7 @@
 #include "TaskTest.h"
 #include "support/Damage.h"
 
+namespace zq {
 namespace {
 
 class DefinitionTest : public TaskTest {
@@ -168,3 +169,4 @@ TEST_F(DefinitionTest, LinesNameTheirSpeakerAndEndAtTheFirstGap) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "task/ZQJourney.h"
 #include "task/uijourney.h"
 
+namespace zq {
 namespace {
 
 using Texts = std::vector<std::string>;
@@ -157,3 +158,4 @@ TEST_F(JourneyTest, TheTickerHasOneRequestOpenAndAsksOnlyWhileItShows) {
 }
 
 }  // namespace
+}  // namespace zq

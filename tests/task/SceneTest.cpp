@@ -8,6 +8,7 @@
 #include "task/uitaskfullscreendialog.h"
 #include "task/uitaskinteract.h"
 
+namespace zq {
 namespace {
 
 constexpr const char *kPanel = "uitaskinteract", *kStory = "uitaskfullscreendialog";
@@ -194,3 +195,4 @@ TEST_F(SceneTest, ASkippedStoryStillLeadsToItsHandIn) {
 }
 
 }  // namespace
+}  // namespace zq

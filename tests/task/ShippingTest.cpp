@@ -7,6 +7,7 @@
 #include "support/SampleGameTest.h"
 #include "task/ZQPrayTask.h"
 
+namespace zq {
 namespace {
 
 using Texts = std::vector<std::string>;
@@ -172,3 +173,4 @@ TEST_F(ShippingWithoutLeagueTest, TheScreenOnlyPointsToTheLeagues) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "task/uitasktake.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 class StateTest : public TaskTest {};
@@ -213,3 +214,4 @@ TEST_F(StateTest, TheServerOpensWhatItNames) {
 }
 
 }  // namespace
+}  // namespace zq

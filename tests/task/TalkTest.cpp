@@ -6,6 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 class TalkTest : public TaskTest {
@@ -293,3 +294,4 @@ TEST_F(TalkTest, BriefLinesPassByTheirOwnTimes) {
 }
 
 }  // namespace
+}  // namespace zq

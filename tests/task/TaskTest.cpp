@@ -10,6 +10,7 @@
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 std::string sampleTable(const std::string& name) {
@@ -268,3 +269,5 @@ int TaskTest::playing(const std::string& name) { return HeadlessEffects::Instanc
 int TaskTest::variable(const std::string& name) {
   return static_cast<int>(ZQEctypeManager::Instance().getVar(name));
 }
+
+}  // namespace zq

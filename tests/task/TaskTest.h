@@ -12,6 +12,8 @@
 #include "task/ZQTaskData.h"
 #include "task/ZQTaskManager.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -103,3 +105,5 @@ class TaskTest : public SampleGameTest {
     return ids;
   }
 };
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "team/ZQTeamFollow.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kArea = "uitaskarea";
@@ -361,3 +362,4 @@ TEST_F(TrackerTest, TheBlindDatesButtonOpensWhatFitsWhereTheTwoStand) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "task/uitasktake.h"
 #include "team/ZQTeamFollow.h"
 
+namespace zq {
 namespace {
 
 class WalkTest : public TaskTest {
@@ -241,3 +242,4 @@ TEST_F(WalkTest, AHandInEndsTheGathering) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "task/ZQNoviceManager.h"
 #include "tests/equip/EquipTest.h"
 
+namespace zq {
 namespace {
 
 class FeatureHelpsTest : public EquipTest {
@@ -78,3 +79,4 @@ TEST_F(FeatureHelpsTest, AnIdleNoviceIsShownTheMainTask) {
 }
 
 }  // namespace
+}  // namespace zq

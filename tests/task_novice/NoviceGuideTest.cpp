@@ -16,6 +16,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using testing::ElementsAre;
@@ -303,3 +304,4 @@ TEST_F(NoviceGuideTest, ANoviceWhoStandsAboutInTownIsHelped) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "team/ZQTeamFollow.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class Follow : public TeamTest {
@@ -294,3 +295,4 @@ TEST_F(Follow, ALeaderCallsEveryTenSecondsAndHearsOfRefusals) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const std::string kFinder = "uiteamfinder";
@@ -293,3 +294,4 @@ TEST_F(Matching, ANearbyTeamIsAskedOnce) {
 }
 
 }  // namespace
+}  // namespace zq

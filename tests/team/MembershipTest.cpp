@@ -11,6 +11,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const std::string kMarkup = "<a href=x>Eve</a>";
@@ -347,3 +348,4 @@ TEST_F(Membership, TheRecruitingLineTellsTheGoalAndLinksToTheLeader) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "team/uiteam.h"
 #include "tests/support/SampleGameTest.h"
 
+namespace zq {
+
 class TeamTest : public SampleGameTest {
  protected:
   static constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
@@ -56,3 +58,5 @@ class TeamTest : public SampleGameTest {
     settle();
   }
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 
 #include "common/Files.h"
 
+namespace zq {
 namespace fs = std::filesystem;
 
 namespace {
@@ -14,18 +15,27 @@ TEST(Engine, GetsTheLibraryAloneWithNothingForcedOnIt) {
   const std::string root = testing::TempDir() + "engine/";
   fs::remove_all(root);
   fs::create_directories(root);
+  // Names that an engine, or its system's headers, may have for itself.
+  std::ofstream(root + "engine.h") << "#pragma once\n"
+                                   << "#include <string>\n"
+                                   << "#include <string_view>\n"
+                                   << "typedef unsigned long long UInt64;\n"
+                                   << "struct Timer {};\n"
+                                   << "inline int trim(std::string_view text) { return int(text.size()); }\n";
   // Without the library's precompiled header: the contract, and each class of the hosts' page by itself.
   std::ofstream contract(root + "contract.cpp");
+  contract << "#include \"engine.h\"\n";
   for (const auto& file : fs::directory_iterator(SOURCE_DIR "src/host"))
     if (file.path().extension() == ".h") contract << "#include " << file.path() << "\n";
-  contract << "#include \"common/Log.h\"\n";
+  contract << "#include \"common/Log.h\"\n"
+           << "#include \"common/Text.h\"\n";
   contract.close();
   std::string sources = "contract.cpp", objects = "CMakeFiles/engine.dir/contract.cpp.o";
   const std::string page = readFile(SOURCE_DIR "src/host/README.md").value();
   for (const auto& file : fs::recursive_directory_iterator(SOURCE_DIR "src")) {
     const std::string name = file.path().stem();
     if (file.path().extension() != ".h" || page.find("`" + name + "::") == std::string::npos) continue;
-    std::ofstream(root + name + ".cpp") << "#include " << file.path() << "\n";
+    std::ofstream(root + name + ".cpp") << "#include \"engine.h\"\n#include " << file.path() << "\n";
     sources += " " + name + ".cpp";
     objects += " CMakeFiles/engine.dir/" + name + ".cpp.o";
   }
@@ -50,3 +60,4 @@ TEST(Engine, GetsTheLibraryAloneWithNothingForcedOnIt) {
 }
 
 }  // namespace
+}  // namespace zq

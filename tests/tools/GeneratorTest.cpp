@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
+namespace zq {
 namespace fs = std::filesystem;
 
 namespace {
@@ -61,3 +62,4 @@ TEST(Generator, SlipsNameFileAndLine) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "trade/TradeTest.h"
 #include "trade/ZQAuction.h"
 
+namespace zq {
 namespace {
 
 using AskingPriceTest = TradeTest;
@@ -48,3 +49,4 @@ TEST_F(AskingPriceTest, TheFeeIsRoundedDown) {
 }
 
 }  // namespace
+}  // namespace zq

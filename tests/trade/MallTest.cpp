@@ -12,6 +12,7 @@
 #include "trade/uimallshop.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 class MallTest : public TradeTest {
@@ -366,3 +367,4 @@ TEST_F(MallTest, FashionIsTriedOnPieceByPieceAndOnlyBoughtForOnesOwnSex) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "trade/ZQAuction.h"
 #include "trade/uitrade.h"
 
+namespace zq {
 namespace {
 
 enum { Copper = 201, Iron = 202, CopperIngot = 211, Ingot = 212, Sword = 10004, Coat = 10101 };
@@ -385,3 +386,4 @@ TEST_F(MarketTest, SlotsUnlockInOrderAtThePriceThatWasChecked) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "trade/uishop.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPedlar = 5;
@@ -169,3 +170,4 @@ TEST_F(LongShopTest, ScrollingKeepsChoiceAndCountAndTotalsDoNotOverflow) {
 }
 
 }  // namespace
+}  // namespace zq

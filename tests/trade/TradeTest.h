@@ -9,6 +9,8 @@
 #include "network/protocol.enums.h"
 #include "support/SampleGameTest.h"
 
+namespace zq {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -50,3 +52,5 @@ class TradeTest : public SampleGameTest {
  private:
   std::map<int, std::size_t> _seen;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "trade/uivip.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
 namespace {
 
 class VipTest : public TradeTest {
@@ -170,3 +171,4 @@ TEST_F(BareVipTest, MissingRowsAndSettingsDoNoHarm) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/ItemCells.h"
 #include "ui/UITest.h"
 
+namespace zq {
 namespace {
 
 using AmountsTest = UITest;
@@ -55,3 +56,4 @@ TEST_F(AmountsTest, TheStepperStaysWithinItsBounds) {
 }
 
 }  // namespace
+}  // namespace zq

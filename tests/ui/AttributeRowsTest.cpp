@@ -2,6 +2,8 @@
 #include "ui/AttributeRows.h"
 #include "ui/Stars.h"
 
+namespace zq {
+
 class AttributeRowsTest : public ClientTest {
  protected:
   AttributeRowsTest() { startUp(); }
@@ -52,3 +54,5 @@ TEST_F(AttributeRowsTest, TheFirstStarsAreLit) {
   showStars({list->row(4), list->row(3), list->row(0)}, 2);
   EXPECT_EQ(lit(), ".*.**");
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "ui/uinotification.h"
 #include "ui/uitip.h"
 
+namespace zq {
+
 class CellsTest : public UITest {
  protected:
   HeadlessControl& child(const std::string& name) { return *cell->child(name); }
@@ -147,3 +149,5 @@ TEST_F(CellsTest, LongListsRecycleTheirRows) {
   list->SetListLoopModeCount(3);
   EXPECT_EQ(list->row(2)->GetText(), "2");
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "ui/uibase.h"
 #include "ui/uikickoff.h"
 
+namespace zq {
+
 // Whatever a player does on any dialog, nothing may crash: the sanitizers watch. New dialogs take part by
 // themselves.
 class EveryDialogTest : public ClientTest {
@@ -65,3 +67,5 @@ TEST_F(EveryDialogTest, ShowsWithoutItsControls) {
   for (const UIDialogEntry& entry : dialogEntries()) entry.dialog().Unload();
   EXPECT_EQ(touchAll(), 0);
 }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/notify.h"
 #include "ui/uiboardleft.h"
 
+namespace zq {
 namespace {
 
 using testing::DoubleNear;
@@ -76,3 +77,4 @@ TEST_F(HelpersTest, OtherPlayersWordsAreNoMarkup) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 class HostControlsTest : public ClientTest {
@@ -56,3 +57,4 @@ TEST_F(HostControlsTest, ALongListScrollsARowIntoSight) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "ui/uikickoff.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
+
 class KickOffTest : public ClientTest {};
 
 TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
@@ -18,3 +20,5 @@ TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
   EXPECT_FALSE(uikickoff::Instance().IsShow());
   EXPECT_FALSE(uimessagebox::Instance().IsShow());
 }
+
+}  // namespace zq

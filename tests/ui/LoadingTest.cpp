@@ -6,6 +6,8 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 class LoadingTest : public ClientTest {
  protected:
   uiloading& loading = uiloading::Instance();
@@ -73,3 +75,5 @@ TEST_F(LoadingTest, WaitsForTheMapAndANewCharactersFirstCutScene) {
   client->wait(0.1);
   EXPECT_FALSE(loading.IsShow());
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "ui/uimessageboxfaction.h"
 #include "ui/uimessageboxspecial.h"
 
+namespace zq {
+
 class MessageBoxTest : public ClientTest {
  protected:
   // The texts are there when the start-up is through.
@@ -177,3 +179,5 @@ TEST_F(MessageBoxTest, ClosingIsToldApartOnlyForTheQuestionThatAsks) {
   EXPECT_EQ(results, (std::vector<int>{UIConstants::Answer_Close, UIConstants::Answer_Cancel,
                                        UIConstants::Answer_Cancel}));
 }
+
+}  // namespace zq

@@ -1,6 +1,8 @@
 #include "support/ClientTest.h"
 #include "ui/ModelPreview.h"
 
+namespace zq {
+
 using ModelPreviewTest = ClientTest;
 
 TEST_F(ModelPreviewTest, WhatThePoseLeavesOutStays) {
@@ -14,3 +16,5 @@ TEST_F(ModelPreviewTest, WhatThePoseLeavesOutStays) {
   EXPECT_EQ(std::tuple(model.scale, model.offset, model.rotation),
             std::tuple(2, Triple{1, 2, 3}, Triple{4, 5, 6}));
 }
+
+}  // namespace zq

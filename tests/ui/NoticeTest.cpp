@@ -10,6 +10,8 @@
 #include "ui/uinotificationtop.h"
 #include "ui/uiscreeneffect.h"
 
+namespace zq {
+
 class NoticeTest : public ClientTest {
  protected:
   NoticeTest() { startUp(); }
@@ -157,3 +159,5 @@ TEST_F(NoticeTest, OverlaysAnswerOnlyWhileShown) {
   board.show("two");
   EXPECT_EQ(text(board), "two");
 }
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 #include "support/ClientTest.h"
 #include "ui/uinotification.h"
 
+namespace zq {
+
 class NotificationTest : public ClientTest {
  protected:
   // A tick a frame, so that times come out as designed.
@@ -82,3 +84,5 @@ TEST_F(NotificationTest, AnItemsLineCarriesItsIcon) {
   ticks(60);
   EXPECT_FALSE(line->child("group_item")->IsActive());
 }
+
+}  // namespace zq

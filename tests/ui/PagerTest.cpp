@@ -2,6 +2,8 @@
 
 #include "ui/Pager.h"
 
+namespace zq {
+
 TEST(Pager, StaysWithinItsEntries) {
   Pager pager(9);
   const auto state = [&] { return std::tuple(pager.text(), pager.begin(), pager.end()); };
@@ -16,3 +18,5 @@ TEST(Pager, StaysWithinItsEntries) {
   pager.setCount(9);
   EXPECT_EQ(state(), std::tuple("1/1", 0, 9));
 }
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 #include "ui/uirewardpreview.h"
 #include "ui/uirewardshow.h"
 
+namespace zq {
+
 class RewardTest : public ClientTest {
  protected:
   RewardTest() { startUp(); }
@@ -49,3 +51,5 @@ TEST_F(RewardTest, GainedItemsAddUpUnlessSplit) {
   HeadlessUI::Instance().tap("uirewardshow", "button_close");
   EXPECT_FALSE(reward.IsShow());
 }
+
+}  // namespace zq

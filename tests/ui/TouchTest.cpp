@@ -8,6 +8,8 @@
 #include "ui/uirewardpreview.h"
 #include "ui/uitip.h"
 
+namespace zq {
+
 using TouchTest = UITest;
 
 TEST_F(TouchTest, PathsNameADialogAndAGroup) {
@@ -180,3 +182,5 @@ TEST_F(TouchTest, ReturnsRunOnce) {
   action.onMapChangeFinish();
   EXPECT_EQ(runs, "bm");
 }
+
+}  // namespace zq

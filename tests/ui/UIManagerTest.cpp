@@ -11,6 +11,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 using UIManagerTest = UITest;
 
 TEST_F(UIManagerTest, AStateKeepsWhatItsRowNames) {
@@ -282,3 +284,5 @@ TEST_F(AnimeProgressTest, MayStartAnewFromItsLastCall) {
   for (int i = 0; i < 7; ++i) manager.updateAnimeProgress(1);
   EXPECT_EQ(values, (std::vector<double>{1, 1, 2, 3, 3}));
 }
+
+}  // namespace zq

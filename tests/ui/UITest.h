@@ -7,6 +7,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
+
 class UITables : public ClientTest {
  protected:
   UITables() {
@@ -73,3 +75,5 @@ class UITest : public UITables {
 
   UIManager& manager = UIManager::Instance();
 };
+
+}  // namespace zq

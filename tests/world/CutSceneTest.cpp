@@ -17,6 +17,7 @@
 #include "world/uiphoto.h"
 #include "world/uitrans.h"
 
+namespace zq {
 namespace {
 
 class CutSceneTest : public WorldTest {
@@ -185,3 +186,4 @@ TEST_F(CutSceneTest, ATransitionPlaysOnAcrossStatesAndGoesByItself) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "support/GameTables.h"
 #include "world/ZQDropManager.h"
 
+namespace zq {
 namespace {
 
 class DropTest : public ClientTest {
@@ -86,3 +87,4 @@ TEST_F(DropTest, MorePiecesLieFurtherApart) {
 }
 
 }  // namespace
+}  // namespace zq

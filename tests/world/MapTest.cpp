@@ -4,6 +4,7 @@
 #include "world/uibigminimap.h"
 #include "world/uimapinfo.h"
 
+namespace zq {
 namespace {
 
 class MapTest : public WorldTest {
@@ -132,3 +133,4 @@ TEST_F(MapTest, TheStripShowsSignalAndBattery) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "world/WorldTest.h"
 #include "world/uiphoto.h"
 
+namespace zq {
 namespace {
 
 class PhotoTest : public WorldTest {
@@ -82,3 +83,4 @@ TEST_F(PhotoTest, LeavingGivesEverythingBackEvenInTheMiddleOfAPicture) {
 }
 
 }  // namespace
+}  // namespace zq

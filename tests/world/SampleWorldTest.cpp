@@ -20,6 +20,7 @@
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class SampleWorldTest : public ClientTest {
@@ -167,3 +168,4 @@ TEST_F(SampleWorldTest, NumbersAtTheirLimitsAreShown) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 class SceneManagerTest : public ClientTest {
@@ -96,3 +97,4 @@ TEST(CameraSettingsTest, ReadsWhatHasANumber) {
 }
 
 }  // namespace
+}  // namespace zq

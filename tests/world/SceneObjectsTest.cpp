@@ -15,6 +15,7 @@
 #include "world/ZQVoxelManager.h"
 #include "world/uitrans.h"
 
+namespace zq {
 namespace {
 
 class SceneObjectsTest : public ClientTest {
@@ -223,3 +224,4 @@ TEST_F(SceneObjectsTest, TheSceneThatIsBeingLeftIsNoSharedOne) {
 }
 
 }  // namespace
+}  // namespace zq

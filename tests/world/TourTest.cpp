@@ -5,6 +5,7 @@
 #include "ui/uiloading.h"
 #include "world/WorldTest.h"
 
+namespace zq {
 namespace {
 
 class TourTest : public WorldTest {};
@@ -36,3 +37,4 @@ TEST_F(TourTest, LeavesNothingBehind) {
 }
 
 }  // namespace
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 class WorldTest : public ClientTest {
  protected:
   WorldTest() {
@@ -31,3 +33,5 @@ class WorldTest : public ClientTest {
   ZQSceneManager& scene = ZQSceneManager::Instance();
   const std::set<int>& disabledCanvases = HeadlessUI::Instance().disabledCanvases;
 };
+
+}  // namespace zq

@@ -18,7 +18,7 @@ A dialog marked "unregistered" is built, but not found by its name: a table row 
 """
 import re
 
-from lists import ListError, blocks, find, included, quoted, write, write_source
+from lists import ListError, blocks, find, included, quoted, write_code, write_source
 
 EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
 CANVASES = ("Windows", "WorldSpace", "CutScene", "HUD", "Topend", "FakeScreen")
@@ -150,7 +150,7 @@ def run(root, out):
             source += [f"  bindControl(_{c.name}, UIConstants::{c.event}, static_cast<Handler>(&{name}controls::on{c.name}));"
                        for c in controls if c.event]
             source += ["}", ""]
-            write(out / folder / f"{name}auto.h", "\n".join(header))
+            write_code(out / folder / f"{name}auto.h", "\n".join(header))
             source += entry_of(name, controls)
             entries.append(name)
             designs.append((name, canvas, [c.design() for c in controls if c.design()]))
@@ -162,4 +162,4 @@ def run(root, out):
     lines += [f"      kEntryOf_{name}," for name in entries]
     lines += ["  };", "  return kEntries;", "}", ""]
     lines += [f"std::vector<std::string_view> unregisteredDialogs() {{ return {{{', '.join(map(quoted, unregistered))}}}; }}", ""]
-    write(out / "ui" / "dialogEntries.cpp", "\n".join(lines))
+    write_code(out / "ui" / "dialogEntries.cpp", "\n".join(lines))

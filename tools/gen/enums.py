@@ -5,7 +5,7 @@ An enumeration whose members nobody names yet is a heading alone.
 """
 import re
 
-from lists import ListError, blocks, find, included, quoted, write
+from lists import ListError, blocks, find, included, quoted, write_code
 
 
 def parse(path):
@@ -50,5 +50,5 @@ def run(root, out):
             source += [f"EnumMembers {name}::members() {{", "  static constexpr EnumMember kMembers[] = {"]
             source += [f"      {{{quoted(member)}, {value}}}," for member, value in members]
             source += ["  };", "  return EnumMembers(kMembers);", "}", ""]
-        write(out / f"{relative}.h", "\n".join(header))
-        write(out / f"{relative}.cpp", "\n".join(source))
+        write_code(out / f"{relative}.h", "\n".join(header))
+        write_code(out / f"{relative}.cpp", "\n".join(source))

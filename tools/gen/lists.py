@@ -85,9 +85,17 @@ def write(path, text):
     path.write_bytes(data)
 
 
+def write_code(path, text):
+    """C++, in the library's namespace behind its includes."""
+    lines = text.rstrip("\n").split("\n")
+    head = 1 + max(number for number, line in enumerate(lines) if line.startswith("#"))
+    body = "\n".join(lines[head:]).strip("\n")
+    write(path, "\n".join([*lines[:head], "", "namespace zq {", "", body, "", "}  // namespace zq", ""]))
+
+
 def write_source(path, includes, lines):
     """One file for a whole list: most of a small file's time goes into the headers that all of them share."""
-    write(path, "\n".join([*[f'#include "{name}"' for name in includes], "", *lines]))
+    write_code(path, "\n".join([*[f'#include "{name}"' for name in includes], "", *lines]))
 
 
 def quoted(text):

@@ -2,7 +2,7 @@
 client builds from the same schema files at run time."""
 import re
 
-from lists import ListError, Place, blocks, contents, find, quoted, write
+from lists import ListError, Place, blocks, contents, find, quoted, write_code
 
 PROTOS = "protocol"
 
@@ -197,12 +197,12 @@ def run(root, out):
             lines += ["};", ""]
             types.append((schema.name, message.name, message.fields))
         lines += [f"inline {head.replace('@', name)} {{ {body} }}" for name, head, body in bodies]
-        write(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
+        write_code(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
 
-    write(out / "protocol" / "messages.h", "\n".join(
+    write_code(out / "protocol" / "messages.h", "\n".join(
         ["// Every message with a type id, for headers that only name them.", "#pragma once", ""]
         + [f"class {name};" for name in sorted(ids)]) + "\n")
-    write(out / "protocol" / "EProtocolType.h", "\n".join(
+    write_code(out / "protocol" / "EProtocolType.h", "\n".join(
         ["#pragma once", "", "struct EProtocolType {", "  enum Value : int {"]
         + [f"    E{name} = {number}," for number, _, name, _ in rows] + ["  };", "};"]) + "\n")
 
@@ -220,4 +220,4 @@ def run(root, out):
     lines += ["};", "}  // namespace", "",
               "std::span<const RecordType> recordTypes() { return kTypes; }",
               "std::span<const ProtocolMessage> protocolMessages() { return kMessages; }"]
-    write(out / "protocol" / "types.cpp", "\n".join(lines) + "\n")
+    write_code(out / "protocol" / "types.cpp", "\n".join(lines) + "\n")

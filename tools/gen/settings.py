@@ -1,7 +1,7 @@
 """*.settings: the fields of a settings file, which its class reads in one go."""
 import re
 
-from lists import ListError, blocks, find, included, quoted, write
+from lists import ListError, blocks, find, included, quoted, write_code
 
 KINDS = {"i": "int", "n": "int", "f": "double", "b": "bool", "str": "std::string"}
 LISTS = {"numbers": "std::vector<std::optional<double>>", "texts": "std::vector<std::string>"}
@@ -42,5 +42,5 @@ def run(root, out):
                       f"void {name}::readFields(const ZQStringFile& file) {{", *reads, "}", "",
                       f"std::optional<std::string> {name}::fieldText(std::string_view field) const {{", *texts,
                       "  return std::nullopt;", "}", ""]
-            write(out / relative / f"{name}.h", "\n".join(header))
-            write(out / relative / f"{name}.cpp", "\n".join(source))
+            write_code(out / relative / f"{name}.h", "\n".join(header))
+            write_code(out / relative / f"{name}.cpp", "\n".join(source))

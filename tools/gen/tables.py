@@ -11,7 +11,7 @@ A lookup by several columns has a line of its own, its arguments in order: "key 
 """
 import re
 
-from lists import ListError, blocks, find, included, quoted, write, write_source
+from lists import ListError, blocks, find, included, quoted, write_code, write_source
 
 # prefix -> (kind of a literal, kind of a text key, C++ type)
 KINDS = {
@@ -168,7 +168,7 @@ def run(root, out):
                    f"CsvLoad::{table.load.capitalize()}, {row}Layout::kColumns, "
                    f"{f'{row}Layout::kKeys' if keys else '{}'}}}) {{}}",
                    f"template class Singleton<{row}Manager>;", ""]
-        write(out / table.folder / f"{row}.h", "\n".join(header))
+        write_code(out / table.folder / f"{row}.h", "\n".join(header))
         registry.append(f'#include "{table.folder}/{row}.h"')
     for path, (includes, source) in sources.items():
         write_source(out / path, includes, ["#include <cstddef>", "", *source])
@@ -176,4 +176,4 @@ def run(root, out):
     registry += [f"      {{{quoted(t.logical)}, \"ZQCsv{t.name}Manager\", "
                  f"[]() -> CsvTable& {{ return ZQCsv{t.name}Manager::Instance(); }}}}," for t in tables.values()]
     registry += ["  };", "  return kEntries;", "}", ""]
-    write(out / "csvtable" / "entries.cpp", "\n".join(registry))
+    write_code(out / "csvtable" / "entries.cpp", "\n".join(registry))

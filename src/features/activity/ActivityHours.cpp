@@ -3,6 +3,8 @@
 #include "activity/ZQCsvActivitynews.h"
 #include "activity/ZQCsvDayactivity.h"
 
+namespace zq {
+
 std::optional<ActivitySlot> ActivitySlot::parse(std::string_view text) {
   if (text.size() != 11) return std::nullopt;
   for (std::size_t i = 0; i < text.size(); ++i)
@@ -26,3 +28,5 @@ ActivityHours::ActivityHours(const ZQCsvActivitynews& row)
       iTimeSlotChangeID(row.iTimeSlotChangeID),
       iServerDay(row.iServerDay),
       iSpecialOpenServerDayRange(row.iSpecialOpenServerDayRange) {}
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+namespace zq {
+
 struct ZQCsvActivitynews;
 struct ZQCsvDayactivity;
 
@@ -26,3 +28,5 @@ struct ActivityHours {
   const std::vector<int>& listISpecialOpenServerDay;
   int iTimeSlotChangeID, iServerDay, iSpecialOpenServerDayRange;
 };
+
+}  // namespace zq

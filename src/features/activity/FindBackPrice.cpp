@@ -8,6 +8,7 @@
 #include "network/protocol.enums.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 constexpr double kRateForAll = 0.9;
 }
@@ -35,3 +36,5 @@ bool FindBackPrice::refused() const {
   notify(isMoney() ? "uiactivityfindback_lackmoney" : "uiactivityfindback_lackbandgold");
   return true;
 }
+
+}  // namespace zq

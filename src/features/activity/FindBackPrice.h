@@ -3,6 +3,8 @@
 // What it costs to make up for missed activities, in the currency of an EActivityFindPayType.
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 struct FindBackPrice {
@@ -17,3 +19,5 @@ struct FindBackPrice {
   int payType;
   UInt64 amount;
 };
+
+}  // namespace zq

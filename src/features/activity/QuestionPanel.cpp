@@ -4,6 +4,8 @@
 #include "activity/activity.enums.h"
 #include "common/Format.h"
 
+namespace zq {
+
 std::optional<std::string> QuestionPanel::answerText(int question, int answer) {
   const auto* row = ZQCsvDayquestionManager::Instance().getDataByID(question);
   if (!row || answer < 1 || answer > 4) return std::nullopt;
@@ -30,3 +32,5 @@ void QuestionPanel::mark(int answer, int result) const {
     }
   }
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct QuestionPanel {
   // Nothing for a question without a row, and for an answer that isn't 1 to 4.
   static std::optional<std::string> answerText(int question, int answer);
@@ -21,3 +23,5 @@ struct QuestionPanel {
   std::array<UIObject, 4> buttons, texts;
   std::array<int, 4> order = {};  // the answer on each button
 };
+
+}  // namespace zq

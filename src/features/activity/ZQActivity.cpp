@@ -30,6 +30,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQActivity>;
 
 namespace {
@@ -242,3 +244,5 @@ void ZQActivity::onActivityListSateNtfG2C(const ActivityListSateNtfG2C& msg) {
   for (const int activity : msg.hited()) _dicActivityClicked.insert(activity);
   for (const int activity : msg.taskcompleteactivity()) _dicTaskActivityIDs.insert(activity);
 }
+
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvDayactivitytimechange;
 
 struct ZQActivityData {
@@ -204,3 +206,5 @@ class ZQActivity final : public Singleton<ZQActivity> {
   std::vector<TransmitAsk> _listMsgAskExpTransmit;
 };
 extern template class Singleton<ZQActivity>;
+
+}  // namespace zq

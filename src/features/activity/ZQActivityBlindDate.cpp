@@ -25,6 +25,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using Status = EBlindDateStatus;
@@ -278,3 +279,5 @@ void ZQActivityBlindDate::reqPartnerInfo(std::int64_t player) {
 void ZQActivityBlindDate::onPartnerInfoAckM2C(const PartnerInfoAckM2C& msg) {
   uifriends::Instance().showFriendChat(cardOf(msg));
 }
+
+}  // namespace zq

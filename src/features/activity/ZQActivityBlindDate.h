@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 struct ZQCsvBlinddatemap;
 
@@ -69,3 +71,5 @@ class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
   int _loggedArea = 0;  // the last whose row was missed
   std::vector<int> _listEffectInstanceID;
 };
+
+}  // namespace zq

@@ -25,6 +25,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kPersonalRankInterval = 20;
@@ -217,3 +218,5 @@ void ZQActivityBoss::onWhiteBossStatisticsNtfG2C(const WhiteBossStatisticsNtfG2C
 void ZQActivityBoss::onWhiteBossBattleBalanceNtfG2C(const WhiteBossBattleBalanceNtfG2C& msg) {
   uiwhitemapbossdead::Instance().show(msg.iswin() > 0, msg.factionscore(), msg.leaguescore());
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 struct ZQCsvWhiteBossCfg;
 
@@ -176,3 +178,5 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   // It outlasts a reset: the flight to another line enters the world anew.
   bool _bShowGreenBossUI = false;
 };
+
+}  // namespace zq

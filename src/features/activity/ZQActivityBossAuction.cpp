@@ -15,6 +15,7 @@
 #include "protocol/boss_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kProbeInterval = 2, kAliveListInterval = 50;
@@ -190,3 +191,5 @@ void ZQActivityBoss::onGetAliveAuctionListAckM2C(const GetAliveAuctionListAckM2C
   listAliveCampAuction.assign(factions.begin(), factions.end());
   uimainsystembutton::Instance().refreshAuctionRP();
 }
+
+}  // namespace zq

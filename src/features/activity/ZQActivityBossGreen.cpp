@@ -8,6 +8,8 @@
 #include "network/ZQDrovNetwork.h"
 #include "protocol/boss_protocol.h"
 
+namespace zq {
+
 std::int64_t ZQActivityBoss::getMaxGreenBossLeftHP() const {
   std::int64_t most = 0;
   for (const GreenBossLine& line : listGreenBossHP) most = std::max(most, line.hp);
@@ -43,3 +45,5 @@ void ZQActivityBoss::onGreenBossDpsNtfG2C(const GreenBossDpsNtfG2C& msg) {
   uigreenbossdpslist& list = uigreenbossdpslist::Instance();
   list.showOrRedraw([&] { list.refresh(); });
 }
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "world/ZQVoxelManager.h"
 #include "world/uicutscene2.h"
 
+namespace zq {
 namespace {
 
 void stop(int& effect) {
@@ -118,3 +119,5 @@ void ZQActivityDance::clearEffects() {
     stop(area.rightEffect);
   }
 }
+
+}  // namespace zq

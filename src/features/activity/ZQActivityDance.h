@@ -7,6 +7,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ZQVector2;
 struct ZQCsvDancelist;
 
@@ -42,3 +44,5 @@ class ZQActivityDance final : public Singleton<ZQActivityDance> {
   bool _bHasPlayCam = false, _bHasDoneCam = false;
   std::vector<Area> _areas;
 };
+
+}  // namespace zq

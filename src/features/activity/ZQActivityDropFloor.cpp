@@ -8,6 +8,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 // The next map has channels of the same numbers.
 bool inRoom() { return ZQSceneManager::Instance().getMapID() == ZQActivityDance::kRoomMap; }
@@ -45,3 +46,5 @@ bool ZQActivityDropFloor::update() {
   }
   return running;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvChannellist;
 
 class ZQActivityDropFloor final : public Singleton<ZQActivityDropFloor> {
@@ -21,3 +23,5 @@ class ZQActivityDropFloor final : public Singleton<ZQActivityDropFloor> {
   std::vector<const ZQCsvChannellist*> _listChannelList;
   std::set<int> _listPlayedStep;
 };
+
+}  // namespace zq

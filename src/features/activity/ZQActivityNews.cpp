@@ -13,6 +13,7 @@
 #include "protocol/activity_protocol.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 double now() { return ZQGameClient::Instance().getServerTime(); }
@@ -104,3 +105,5 @@ void ZQActivity::checkLevelActivityNews() {
       addNewsid(news->iNewsID);
   }
 }
+
+}  // namespace zq

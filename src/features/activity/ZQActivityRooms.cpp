@@ -14,6 +14,8 @@
 #include "protocol/activity_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQActivity::update() {
   if (_nRoomActivityType == ERoomActivityType::eRoomActivityType_DropFloor) {
     if (!ZQActivityDropFloor::Instance().update()) _nRoomActivityType = 0;
@@ -82,3 +84,5 @@ void ZQActivity::onSystemMsgNtf(std::optional<int> activity, std::optional<int> 
   if (activity == ZQActivityID::WhiteBoss && state && *state != EActiveStatus::eActiveStatus_Null)
     ZQActivityBoss::Instance().setWhiteBossState(*state);
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "task/ZQTask.h"
 #include "trade/ZQCsvVip.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPreviewDays = 7;
@@ -299,3 +300,5 @@ bool ZQActivity::canJoin(int activity) const {
 bool ZQActivity::canJoin(const Row& row) const {
   return meetTask(row) && meetShowLevel(row) && getActivityState(row).joinable();
 }
+
+}  // namespace zq

@@ -3,7 +3,11 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActivitySect final : public Singleton<ZQActivitySect> {
  public:
   void onSectRankNtfG2C(const SectRankNtfG2C& msg);
 };
+
+}  // namespace zq

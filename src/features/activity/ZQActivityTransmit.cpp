@@ -20,6 +20,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kAskSeconds = 60;
@@ -149,3 +150,5 @@ void ZQActivity::onExpTransmitFinishNtfM2C(const ExpTransmitFinishNtfM2C& msg) {
 void ZQActivity::onCallbackExptransmitFinish(int answer, std::int64_t player) {
   if (answer == UIConstants::Answer_OK) ZQFriend::Instance().reqAddFriend(player);
 }
+
+}  // namespace zq

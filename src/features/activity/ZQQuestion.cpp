@@ -14,6 +14,7 @@
 #include "protocol/activity_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kMarkSeconds = 1;  // for which a last answer stays in sight
@@ -182,3 +183,5 @@ void ZQQuestion::onHelpAnswerAckG2C(const HelpAnswerAckG2C& msg) {
       return help.close();
   }
 }
+
+}  // namespace zq

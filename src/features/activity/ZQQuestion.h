@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQQuestion final : public Singleton<ZQQuestion> {
  public:
   void reset() { dicQuestionData.clear(); }
@@ -42,3 +44,5 @@ class ZQQuestion final : public Singleton<ZQQuestion> {
  private:
   ZQQuestionData& takeData(int activity);
 };
+
+}  // namespace zq

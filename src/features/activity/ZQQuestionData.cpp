@@ -9,6 +9,8 @@
 #include "core/ZQGameClient.h"
 #include "csvtable/Columns.h"
 
+namespace zq {
+
 void ZQQuestionData::setQuestionResult(std::uint32_t record) {
   for (int round = 1; round <= std::min(iTotalRound, MaxRound); ++round)
     dicQuestionResult[round] = (record >> (round - 1) & 1) != 0;
@@ -50,3 +52,5 @@ int ZQQuestionData::getInitLeftTime(int activity) {
 double ZQQuestionData::getLeftTime() const {
   return std::max(iLeftTime - ZQGameClient::Instance().getTime(), 0.0);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <map>
 
+namespace zq {
+
 struct ZQQuestionData {
   // The results come as the bits of one number.
   static constexpr int MaxRound = 32;
@@ -32,3 +34,5 @@ struct ZQQuestionData {
   std::map<int, bool> dicQuestionResult;          // by round
   double iLeftTime = 0;                           // the client's time at which the window ends
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kAnswerTime = 20;
 }
@@ -61,3 +62,5 @@ void uiactivityconfirm::leave(bool timeUp) {
   if (_activityCsv) ZQActivity::Instance().reqLeaveActivityQueue(_activityCsv->iActivityID, timeUp);
   close();
 }
+
+}  // namespace zq

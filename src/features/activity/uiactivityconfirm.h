@@ -4,6 +4,8 @@
 #include "activity/uiactivityconfirmauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivityconfirm final : public uiactivityconfirmauto<uiactivityconfirm> {
@@ -28,3 +30,5 @@ class uiactivityconfirm final : public uiactivityconfirmauto<uiactivityconfirm> 
   double _fStartTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

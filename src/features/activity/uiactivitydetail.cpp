@@ -7,6 +7,8 @@
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uiactivitydetail::show(int activity) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   if (!row) return printError("uiactivitydetail.show: there is no activity %d", activity);
@@ -28,3 +30,5 @@ void uiactivitydetail::onShow() {
   fillItemCells(_uilist_item, row.listIRewardItemID, {}, {.cell = "group_activityicon"});
   UIManager::Instance().quickSetListCount(_uilist_star, row.iStar);
 }
+
+}  // namespace zq

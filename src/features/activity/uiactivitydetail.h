@@ -3,6 +3,8 @@
 // What an activity is, when it opens and what it yields.
 #include "activity/uiactivitydetailauto.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivitydetail final : public uiactivitydetailauto<uiactivitydetail> {
@@ -16,3 +18,5 @@ class uiactivitydetail final : public uiactivitydetailauto<uiactivitydetail> {
 
   const ZQCsvDayactivity* _activityCsv = nullptr;
 };
+
+}  // namespace zq

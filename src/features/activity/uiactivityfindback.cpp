@@ -18,6 +18,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMoney = EActivityFindPayType::eActivityFindPayType_Money;
@@ -116,3 +117,5 @@ void uiactivityfindback::takeAll(int payType) {
       takeAll(price.payType);
   });
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "activity/uiactivityfindbackauto.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivityfindback final : public uiactivityfindbackauto<uiactivityfindback> {
@@ -35,3 +37,5 @@ class uiactivityfindback final : public uiactivityfindbackauto<uiactivityfindbac
   // The mall opens over this dialog, which stays.
   EventListener _onPurse{[this](const ZQEvent&) { showPurse(); }};
 };
+
+}  // namespace zq

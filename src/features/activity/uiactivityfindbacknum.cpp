@@ -7,6 +7,8 @@
 #include "network/protocol.enums.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uiactivityfindbacknum::show(int activity, int payType) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   if (!row) return printError("uiactivityfindbacknum.show: there is no activity %d", activity);
@@ -57,3 +59,5 @@ void uiactivityfindbacknum::onbutton_confirm(const UIObject&) {
   ZQActivity::Instance().reqTakeActivityFindAward(_activityCsv->iActivityID, _nFindBackType, _nFindNum);
   SetShow(false);
 }
+
+}  // namespace zq

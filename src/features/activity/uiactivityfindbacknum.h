@@ -3,6 +3,8 @@
 // How many times one missed activity is to be made up for.
 #include "activity/uiactivityfindbacknumauto.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivityfindbacknum final : public uiactivityfindbacknumauto<uiactivityfindbacknum> {
@@ -23,3 +25,5 @@ class uiactivityfindbacknum final : public uiactivityfindbacknumauto<uiactivityf
   const ZQCsvDayactivity* _activityCsv = nullptr;
   int _nFindBackType = 0, _nFindBackCount = 1, _nFindNum = 1;
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uirewardpreview.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPreviewDays = 7;
@@ -341,3 +342,5 @@ void uiactivitylist::onbutton_rewardgetback(const UIObject&) {
   if (activities().getFindDatas().empty()) notify("uiactivityfindback_nodata");
   uiactivityfindback::Instance().show();
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "activity/uiactivitylistauto.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivitylist final : public uiactivitylistauto<uiactivitylist> {
@@ -69,3 +71,5 @@ class uiactivitylist final : public uiactivitylistauto<uiactivitylist> {
   };
   std::optional<Filled> _bNeedAdjust;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 
+namespace zq {
 namespace {
 constexpr double kCancelLock = 3;
 }
@@ -56,3 +57,5 @@ void uiactivityqueue::onbutton_cancel(const UIObject&) {
   if (_activityCsv) ZQActivity::Instance().reqLeaveActivityQueue(_activityCsv->iActivityID, false);
   close();
 }
+
+}  // namespace zq

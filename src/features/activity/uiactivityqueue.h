@@ -6,6 +6,8 @@
 #include "activity/uiactivityqueueauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 struct ZQCsvDayactivity;
 
 class uiactivityqueue final : public uiactivityqueueauto<uiactivityqueue> {
@@ -30,3 +32,5 @@ class uiactivityqueue final : public uiactivityqueueauto<uiactivityqueue> {
   bool _bReactiveCancel = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

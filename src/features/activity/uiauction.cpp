@@ -21,6 +21,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kListInterval = 5;
@@ -289,3 +290,5 @@ void uiauction::offer(int id, bool fixed) {
         boss().reqBidBossAuctionItem(auction, id, price, fixed);
       });
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 class uiauction final : public uiauctionauto<uiauction> {
  public:
   void refreshAuctionItems();
@@ -61,3 +63,5 @@ class uiauction final : public uiauctionauto<uiauction> {
   Timer _updateTimer;
   EventListener _onPurse{[this](const ZQEvent&) { showPurse(); }};
 };
+
+}  // namespace zq

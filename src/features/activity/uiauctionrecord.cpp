@@ -5,6 +5,7 @@
 #include "core/ZQGameString.h"
 #include "item/ZQItemManager.h"
 
+namespace zq {
 namespace {
 
 ZQActivityBoss& boss() { return ZQActivityBoss::Instance(); }
@@ -56,3 +57,5 @@ void uiauctionrecord::refresh() {
   }
   _uilist_recordlist->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "activity/uiauctionrecordauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 class uiauctionrecord final : public uiauctionrecordauto<uiauctionrecord> {
  public:
   // It opens with the server's answer.
@@ -21,3 +23,5 @@ class uiauctionrecord final : public uiauctionrecordauto<uiauctionrecord> {
   BossAuction _auction;
   Pager _pager{BossAuctionRecord::kPerPage};
 };
+
+}  // namespace zq

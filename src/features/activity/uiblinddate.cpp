@@ -8,6 +8,7 @@
 #include "network/protocol.enums.h"
 #include "task/uitaskarea.h"
 
+namespace zq {
 namespace {
 
 ZQActivityBlindDate& date() { return ZQActivityBlindDate::Instance(); }
@@ -63,3 +64,5 @@ void uiblinddate::onbutton_compose(const UIObject&) {
   if (isMatchedStatus()) date().reqCompose();
   SetShow(false);
 }
+
+}  // namespace zq

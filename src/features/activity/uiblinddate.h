@@ -3,6 +3,8 @@
 
 #include "activity/uiblinddateauto.h"
 
+namespace zq {
+
 class uiblinddate final : public uiblinddateauto<uiblinddate> {
  public:
   // Opens only when it has one of the two to offer.
@@ -14,3 +16,5 @@ class uiblinddate final : public uiblinddateauto<uiblinddate> {
   void onbutton_go(const UIObject&) override;
   void onbutton_compose(const UIObject&) override;
 };
+
+}  // namespace zq

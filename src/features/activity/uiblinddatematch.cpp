@@ -11,6 +11,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 ZQActivityBlindDate& date() { return ZQActivityBlindDate::Instance(); }
@@ -75,3 +76,5 @@ void uiblinddatematch::invite(std::optional<std::int64_t> player) {
   date().reqInvite(player);
   SetShow(false);
 }
+
+}  // namespace zq

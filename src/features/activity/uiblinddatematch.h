@@ -3,6 +3,8 @@
 
 #include "activity/uiblinddatematchauto.h"
 
+namespace zq {
+
 class uiblinddatematch final : public uiblinddatematchauto<uiblinddatematch> {
  public:
   // Refused during a date, and where the map allows none.
@@ -20,3 +22,5 @@ class uiblinddatematch final : public uiblinddatematchauto<uiblinddatematch> {
 
   bool _bShowFriends = false;
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "protocol/activity_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 // The league's activity. Whether the panel opens with the map goes by ZQActivityID::Bonfire, another row.
@@ -95,3 +96,5 @@ void uibonfire::onbutton_answer(const UIObject&) {
   if (league.iRound <= 0) return notify("league_bonfire_question_notstartprompt");
   uiquestion::Instance().show();
 }
+
+}  // namespace zq

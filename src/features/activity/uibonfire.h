@@ -6,6 +6,8 @@
 #include "activity/uibonfireauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uibonfire final : public uibonfireauto<uibonfire> {
  public:
   // Outside the fire's hours the figures are only kept.
@@ -25,3 +27,5 @@ class uibonfire final : public uibonfireauto<uibonfire> {
   std::optional<int> _shownSecond;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uidayquestion::onInit() {
   _panel = {_text_question,
             {_button_answer1, _button_answer2, _button_answer3, _button_answer4},
@@ -136,3 +138,5 @@ void uidayquestion::refreshHelperAnswer(const std::string& helper, int question,
   if (const auto text = QuestionPanel::answerText(question, answer); text && data())
     _text_answer->SetPureText(gameText("uidayquestion_helper_answer", defuse(helper), *text));
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "activity/uidayquestionauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 struct ZQQuestionData;
 
 class uidayquestion final : public uidayquestionauto<uidayquestion> {
@@ -45,3 +47,5 @@ class uidayquestion final : public uidayquestionauto<uidayquestion> {
   Countdown _updateTimer{*this};
   Timer _delayShowTimer, _delayHideQuestionTimer;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "core/ZQGameClient.h"
 #include "ui/Medals.h"
 
+namespace zq {
 namespace {
 constexpr double kSilence = 10;
 }
@@ -44,3 +45,5 @@ void uigreenbossdpslist::refresh() {
   }
   _uilist_rank->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "activity/uigreenbossdpslistauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uigreenbossdpslist final : public uigreenbossdpslistauto<uigreenbossdpslist> {
  public:
   void refresh();
@@ -16,3 +18,5 @@ class uigreenbossdpslist final : public uigreenbossdpslistauto<uigreenbossdpslis
   bool _bCompleteMode = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

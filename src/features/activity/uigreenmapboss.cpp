@@ -24,6 +24,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Its drops show while no boss is up.
@@ -161,3 +162,5 @@ void uigreenmapboss::onbutton_go(const UIObject&) {
   ZQActorMain::Instance().findPathToMap(row->iMapID, row->fMapX, row->fMapY);
   SetShow(false);
 }
+
+}  // namespace zq

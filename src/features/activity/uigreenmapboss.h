@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "core/Throttle.h"
 
+namespace zq {
+
 class uigreenmapboss final : public uigreenmapbossauto<uigreenmapboss> {
  public:
   // It opens with the server's answer.
@@ -25,3 +27,5 @@ class uigreenmapboss final : public uigreenmapbossauto<uigreenmapboss> {
   Throttle _fReqInfoTime;
   Timer _updateTimer;
 };
+
+}  // namespace zq

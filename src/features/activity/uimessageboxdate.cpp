@@ -8,6 +8,7 @@
 #include "task/uitaskarea.h"
 #include "ui/ask.h"
 
+namespace zq {
 namespace {
 
 using Action = EBlindDateAction;
@@ -123,3 +124,5 @@ void uimessageboxdate::onbutton_contact(const UIObject&) {
   SetShow(false);
   date().showPartnerChat(_shownPartner);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "activity/uimessageboxdateauto.h"
 
+namespace zq {
+
 class uimessageboxdate final : public uimessageboxdateauto<uimessageboxdate> {
  public:
   // The match that is waited for, or the invitation that waits.
@@ -40,3 +42,5 @@ class uimessageboxdate final : public uimessageboxdateauto<uimessageboxdate> {
   ShowType _nShowType = ShowType::None;
   std::int64_t _shownPartner = 0;
 };
+
+}  // namespace zq

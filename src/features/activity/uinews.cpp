@@ -17,6 +17,7 @@
 #include "ui/listen.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 std::vector<ActivityNews>& entries() { return ZQActivity::Instance().listNews; }
@@ -135,3 +136,5 @@ void uinews::onbutton_yellow(const ZQCsvActivitynews& row, std::int64_t value) {
     });
   _refreshTimer.once(0, [this] { refresh(); });
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "activity/uinewsauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 struct ZQCsvActivitynews;
 
 class uinews final : public uinewsauto<uinews> {
@@ -32,3 +34,5 @@ class uinews final : public uinewsauto<uinews> {
   int _nShowNewsNum = 0;
   Timer _updateTimer, _refreshTimer;
 };
+
+}  // namespace zq

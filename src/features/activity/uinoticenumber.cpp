@@ -1,5 +1,6 @@
 #include "activity/uinoticenumber.h"
 
+namespace zq {
 namespace {
 constexpr double kShowTime = 7;
 }
@@ -14,3 +15,5 @@ void uinoticenumber::onShow() {
   _group_2->SetActive(_nGroupid == 2);
   _updateTimer.once(kShowTime, [this] { SetShow(false); });
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "activity/uinoticenumberauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uinoticenumber final : public uinoticenumberauto<uinoticenumber> {
  public:
   void show(int group);
@@ -14,3 +16,5 @@ class uinoticenumber final : public uinoticenumberauto<uinoticenumber> {
   int _nGroupid = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

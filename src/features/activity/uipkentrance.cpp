@@ -6,6 +6,8 @@
 #include "csvtable/Columns.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 void uipkentrance::onShow() {
   _group_entrance->SetActive(false);
   int position = 0;
@@ -23,3 +25,5 @@ void uipkentrance::onClickEntrance(int position) {
   const int npc = toInteger(entryOf(ZQConfig::Instance().listWarriorPKNPC, position)).value_or(0);
   if (npc != 0) ZQActorMain::Instance().findPathCsv(npc, EDstCharType::NPC);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 // Shortcuts to the NPCs who lead to the fights between players. The map's UI mode shows it.
 #include "activity/uipkentranceauto.h"
 
+namespace zq {
+
 class uipkentrance final : public uipkentranceauto<uipkentrance> {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uipkentrance final : public uipkentranceauto<uipkentrance> {
   void onbutton_line(const UIObject&) override { _group_entrance->SetActive(true); }
   void onClickEntrance(int position);
 };
+
+}  // namespace zq

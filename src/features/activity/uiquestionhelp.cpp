@@ -3,6 +3,8 @@
 #include "activity/ZQQuestion.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uiquestionhelp::onInit() {
   _panel = {_text_question,
             {_button_answer1, _button_answer2, _button_answer3, _button_answer4},
@@ -47,3 +49,5 @@ void uiquestionhelp::delayCloseUITimer(double seconds) {
 void uiquestionhelp::close() {
   if (IsShow()) UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

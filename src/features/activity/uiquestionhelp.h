@@ -5,6 +5,8 @@
 #include "activity/uiquestionhelpauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 struct ZQQuestionData;
 
 class uiquestionhelp final : public uiquestionhelpauto<uiquestionhelp> {
@@ -31,3 +33,5 @@ class uiquestionhelp final : public uiquestionhelpauto<uiquestionhelp> {
   QuestionPanel _panel;
   Timer _delayTimer, _delayCloseTimer;
 };
+
+}  // namespace zq

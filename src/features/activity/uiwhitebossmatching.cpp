@@ -6,6 +6,8 @@
 #include "core/dateText.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
+
 void uiwhitebossmatching::onShow() {
   const ZQCsvWhiteBossCfg* cfg = ZQActivityBoss::Instance().cfgCsv;
   const int duration = cfg ? cfg->iMatchTime : 0;
@@ -22,3 +24,5 @@ void uiwhitebossmatching::onShow() {
 void uiwhitebossmatching::onbutton_cancel(const UIObject&) {
   if (ZQTeam::Instance().isLeader()) ZQActivityBoss::Instance().reqCancelMatching();
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "activity/uiwhitebossmatchingauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiwhitebossmatching final : public uiwhitebossmatchingauto<uiwhitebossmatching> {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uiwhitebossmatching final : public uiwhitebossmatchingauto<uiwhitebossmatc
 
   Countdown _countdown{*this};
 };
+
+}  // namespace zq

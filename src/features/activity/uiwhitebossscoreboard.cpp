@@ -9,6 +9,8 @@
 #include "core/ZQGameClient.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uiwhitebossscoreboard::show(int score1, int score2, int monsters1, int monsters2, int players1,
                                  int players2) {
   _nScore1 = score1;
@@ -42,3 +44,5 @@ void uiwhitebossscoreboard::update() {
   _text_time_minute->SetPureText(formatText("%02d", left / 60));
   _text_time_second->SetPureText(formatText("%02d", left % 60));
 }
+
+}  // namespace zq

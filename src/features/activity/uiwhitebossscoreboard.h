@@ -4,6 +4,8 @@
 #include "activity/uiwhitebossscoreboardauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiwhitebossscoreboard final : public uiwhitebossscoreboardauto<uiwhitebossscoreboard> {
  public:
   // Each for faction A, then for faction B.
@@ -19,3 +21,5 @@ class uiwhitebossscoreboard final : public uiwhitebossscoreboardauto<uiwhiteboss
   int _nKillMonsterScore1 = 0, _nKillMonsterScore2 = 0, _nKillPlayerScore1 = 0, _nKillPlayerScore2 = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
+
 void uiwhitebosssingleconfirm::show(int joinType) {
   _nJoinType = joinType;
   SetShow(true);
@@ -19,3 +21,5 @@ void uiwhitebosssingleconfirm::onbutton_single(const UIObject&) {
   ZQActivity::Instance().reqOnJoinActivityForScript(_nJoinType);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 // Asks a player without companions whether he fights the white boss alone.
 #include "activity/uiwhitebosssingleconfirmauto.h"
 
+namespace zq {
+
 class uiwhitebosssingleconfirm final : public uiwhitebosssingleconfirmauto<uiwhitebosssingleconfirm> {
  public:
   void show(int joinType);
@@ -13,3 +15,5 @@ class uiwhitebosssingleconfirm final : public uiwhitebosssingleconfirmauto<uiwhi
 
   int _nJoinType = 0;
 };
+
+}  // namespace zq

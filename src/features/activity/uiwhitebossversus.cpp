@@ -11,6 +11,7 @@
 #include "network/protocol.enums.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
 namespace {
 
 constexpr double kShowTime = 4;
@@ -66,3 +67,5 @@ void uiwhitebossversus::onShow() {
     showGuards(theirs, gameText(inA ? "uiwhitebossversus_faction3name" : "uiwhitebossversus_faction2name"),
                own);
 }
+
+}  // namespace zq

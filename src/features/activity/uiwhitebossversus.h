@@ -4,6 +4,8 @@
 #include "activity/uiwhitebossversusauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiwhitebossversus final : public uiwhitebossversusauto<uiwhitebossversus> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uiwhitebossversus final : public uiwhitebossversusauto<uiwhitebossversus> 
  private:
   Timer _updateTimer;
 };
+
+}  // namespace zq

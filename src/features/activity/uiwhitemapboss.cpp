@@ -21,6 +21,7 @@
 #include "team/ZQTeam.h"
 #include "ui/Medals.h"
 
+namespace zq {
 namespace {
 
 // What the server's script knows the battle by; not the activity's id.
@@ -190,3 +191,5 @@ void uiwhitemapboss::onbutton_openauction(const UIObject&) {
   uiauction::Instance().SetShow(true);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "core/Throttle.h"
 
+namespace zq {
+
 class uiwhitemapboss final : public uiwhitemapbossauto<uiwhitemapboss> {
  public:
   void refresh();
@@ -40,3 +42,5 @@ class uiwhitemapboss final : public uiwhitemapbossauto<uiwhitemapboss> {
   Throttle _fReqAuctionStateTime, _fReqRankListTime;
   Timer _updateTimer;
 };
+
+}  // namespace zq

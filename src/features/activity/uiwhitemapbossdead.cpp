@@ -8,6 +8,7 @@
 #include "team/ZQTeam.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
 namespace {
 
 constexpr double kSeconds = 10;
@@ -55,3 +56,5 @@ void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
   ZQActorEctype::Instance().reqLeaveEctype();
   SetShow(false);
 }
+
+}  // namespace zq

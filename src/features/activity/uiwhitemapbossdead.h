@@ -4,6 +4,8 @@
 #include "activity/uiwhitemapbossdeadauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdead> {
  public:
   void show(bool win, int factionScore, int leagueScore);
@@ -18,3 +20,5 @@ class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdea
   int nFactionScore = 0, nLeagueScore = 0;
   Countdown _countdown{*this};
 };
+
+}  // namespace zq

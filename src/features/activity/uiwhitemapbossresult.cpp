@@ -5,6 +5,8 @@
 #include "activity/uiauction.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 void uiwhitemapbossresult::onShow() {
   const ZQCsvWhiteBossCfg* cfg = ZQActivityBoss::Instance().cfgCsv;
   const int reward[] = {cfg ? cfg->iWinItemID : 0};
@@ -13,3 +15,5 @@ void uiwhitemapbossresult::onShow() {
 }
 
 void uiwhitemapbossresult::onbutton_auction(const UIObject&) { uiauction::Instance().SetShow(true); }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 // After the battles for the white boss: the way to the auction.
 #include "activity/uiwhitemapbossresultauto.h"
 
+namespace zq {
+
 class uiwhitemapbossresult final : public uiwhitemapbossresultauto<uiwhitemapbossresult> {
  public:
   void onShow() override;
@@ -11,3 +13,5 @@ class uiwhitemapbossresult final : public uiwhitemapbossresultauto<uiwhitemapbos
   void onbutton_close(const UIObject&) override { SetShow(false); }
   void onbutton_auction(const UIObject&) override;
 };
+
+}  // namespace zq

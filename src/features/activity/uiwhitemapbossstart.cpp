@@ -3,6 +3,7 @@
 #include "common/Text.h"
 #include "core/ZQGameString.h"
 
+namespace zq {
 namespace {
 constexpr int kSeconds = 5;
 }
@@ -15,3 +16,5 @@ void uiwhitemapbossstart::onShow() {
   _countdown.start(kSeconds, draw, nullptr, 0.5);
   _text_countdown->SetText(std::to_string(kSeconds));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "activity/uiwhitemapbossstartauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiwhitemapbossstart final : public uiwhitemapbossstartauto<uiwhitemapbossstart> {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uiwhitemapbossstart final : public uiwhitemapbossstartauto<uiwhitemapbosss
 
   Countdown _countdown{*this};
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "login/ZQCreateRole.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvAvatar* bodyOf(int profession, int sex) {
@@ -143,3 +144,5 @@ void PlayerOutfit::dress(const UIObject& model, int profession, int sex, int tit
   shown.dress(model, emotion);
   model->PlayEffect(weaponEffect(profession, title));
 }
+
+}  // namespace zq

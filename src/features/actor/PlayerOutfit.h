@@ -8,6 +8,8 @@
 #include "actor/ZQAvatar.h"
 #include "protocol/fashion_define.h"
 
+namespace zq {
+
 struct PlayerOutfit {
   struct Piece {
     int csvID = 0;            // 0: the part was taken off
@@ -30,3 +32,5 @@ struct PlayerOutfit {
   void dress(const UIObject& model, int profession, int sex, int title = 0, bool fashionOnly = false,
              bool emotion = true) const;
 };
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
 namespace {
 constexpr std::int64_t kStartExp = 200;
 
@@ -222,3 +223,5 @@ void ZQActor::refreshCSClass(bool full) {
   _csClass->SetScale(_fScale);
   _avatar->flush();
 }
+
+}  // namespace zq

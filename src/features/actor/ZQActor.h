@@ -17,6 +17,8 @@
 #include "host/Actors.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
+
 class ActorBuff;
 class ActorPassiveSkill;
 class ActorSkill;
@@ -335,3 +337,5 @@ class ZQActor {
   std::optional<double> _fHostSpeed;  // told last: a monster at peace walks slower than its attribute says
   std::int64_t _nHuggingActorID = 0, _nHuggedActorID = 0;
 };
+
+}  // namespace zq

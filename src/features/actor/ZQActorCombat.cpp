@@ -31,6 +31,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 bool fightsForPlayers(const ZQActor& actor) {
@@ -351,3 +352,5 @@ int ZQActor::playEffect(int effect, std::int64_t target, double scale) {
 void ZQActor::playAnimation(const std::string& name, int priority, int wrapMode) {
   _csClass->PlayAnimation(name, priority, wrapMode);
 }
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/uimessageboxconfirm.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 
 // The bit of a monster's status that marks a dead one.
@@ -202,3 +203,5 @@ void ZQActorHandler::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
   for (const Int64& id : msg.taskchangeworldnpc())
     if (id.value() != ZQActorMain::Instance().getID()) _dicDelayRemoveNpc.insert(id.value());
 }
+
+}  // namespace zq

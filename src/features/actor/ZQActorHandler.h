@@ -12,6 +12,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class APBuyAckG2C;
 class APBuyInfoNtfG2C;
 class APNtfG2C;
@@ -127,3 +129,5 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   EventListener _loadingFinish{[this](const ZQEvent&) { onLoadingFinish(); }};
   EventListener _mapChangeFinish{[this](const ZQEvent&) { checkShowOfflineexp(); }};
 };
+
+}  // namespace zq

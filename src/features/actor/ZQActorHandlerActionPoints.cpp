@@ -6,6 +6,8 @@
 #include "trade/uiapbuy.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQActorHandler::onAPNtfG2C(const APNtfG2C& msg) {
   ZQActorMain::Instance().setAP(msg.ap());
   uiectypebattleenter::Instance().refreshDetail();
@@ -26,3 +28,5 @@ void ZQActorHandler::onAPBuyInfoNtfG2C(const APBuyInfoNtfG2C& msg) {
 void ZQActorHandler::onAPBuyAckG2C(const APBuyAckG2C& msg) {
   notifyResult(EAPBuyResult::members(), msg.result());
 }
+
+}  // namespace zq

@@ -43,6 +43,7 @@
 #include "ui/uinotificationboard.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kInvitationTime = 10;
@@ -246,3 +247,5 @@ void ZQActorHandler::onSendAutoRestoreItemColdDownNtfG2C(const SendAutoRestoreIt
   uidrug::Instance().setHPCD1(msg.hp1itemcolddown());
   uidrug::Instance().setHPCD2(msg.hp2itemcolddown());
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "protocol/player_protocol.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQActor* find(const Int64& id) { return ZQActorManager::Instance().findActorByID(id.value()); }
@@ -181,3 +182,5 @@ void ZQActorHandler::onChangeBattleStatusNtfG2C(const ChangeBattleStatusNtfG2C& 
   for (const BattleStatusData& player : msg.players())
     if (ZQActor* actor = find(player.playerid())) actor->setFightingStatus(player.isbattle());
 }
+
+}  // namespace zq

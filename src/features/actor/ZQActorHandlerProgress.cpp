@@ -38,6 +38,7 @@
 #include "ui/uinotification.h"
 #include "ui/uiscreeneffect.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLevelUpEffect = 10026;
@@ -224,3 +225,5 @@ void ZQActorHandler::onChangeVIPLevelNtfG2C(const ChangeVIPLevelNtfG2C& msg) {
   printInfo("VIP level %d", msg.viplevel());
   if (ZQActorPlayer* actor = findPlayer(msg.charid())) actor->setVIPLevel(msg.viplevel());
 }
+
+}  // namespace zq

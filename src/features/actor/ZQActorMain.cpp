@@ -23,6 +23,8 @@
 #include "skill/ZQPlayerSkill.h"
 #include "ui/uinotification.h"
 
+namespace zq {
+
 template class Singleton<ZQActorMain>;
 
 namespace {
@@ -217,3 +219,5 @@ void ZQActorMain::checkDrugItem() {
   uinotification::Instance().addText(
       gameText(left > 0 ? "LackDrugTip1" : "LackDrugTip2", item->itemCsv->strName));
 }
+
+}  // namespace zq

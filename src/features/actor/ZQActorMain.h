@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvAreatrigger;
 struct ZQCsvTreasure;
 struct ZQCsvWorldMap;
@@ -221,3 +223,5 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   std::optional<ZQVector2> _vecSeekPos;
 };
 extern template class Singleton<ZQActorMain>;
+
+}  // namespace zq

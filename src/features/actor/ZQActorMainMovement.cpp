@@ -22,6 +22,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 constexpr double kCorrectionTime = 0.2;
 constexpr double kCorrectionDistance = 1.7;
@@ -196,3 +197,5 @@ void ZQActorMain::checkDeadWarning() {
   const bool low = getHPMax() > 0 && getHP() < getHPMax() * ZQConfig::Instance().fDeadWarningHP;
   if (uideadwarning::Instance().IsShow() != low) uideadwarning::Instance().SetShow(low);
 }
+
+}  // namespace zq

@@ -43,6 +43,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kPathRange = 0.5, kSpotRange = 1, kTargetRange = 1.5;
@@ -495,3 +496,5 @@ void ZQActorMain::updatePosArrow() {
   else
     clearPosArrow();
 }
+
+}  // namespace zq

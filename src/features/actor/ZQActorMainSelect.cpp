@@ -36,6 +36,8 @@
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQActorMain::setSelectActorID(std::int64_t id) {
   if (ZQArena::Instance().isRunning() || id == getID() || id == _nSelectActorID) return;
   if (_nSelectActorID) ZQPlayerSkill::Instance().setAutoNormalAttack(false);
@@ -196,3 +198,5 @@ void ZQActorMain::updateExpTransmit() {
   syncLookAt(partner->getPos());
   partner->syncLookAt(getPos());
 }
+
+}  // namespace zq

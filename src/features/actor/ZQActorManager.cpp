@@ -19,6 +19,8 @@
 #include "skill/ZQPlayerSkill.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQActorManager>;
 
 namespace {
@@ -318,3 +320,5 @@ double ZQActorManager::getCollectDuration(std::int64_t id) const {
   const auto* row = ZQCsvCollectionManager::Instance().getDataByMonsterID(monster->iMonsterID);
   return row ? row->fDuration : 0;
 }
+
+}  // namespace zq

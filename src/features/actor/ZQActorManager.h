@@ -15,6 +15,8 @@
 #include "common/ZQVector2.h"
 #include "skill/SkillOrigin.h"
 
+namespace zq {
+
 class ZQActor;
 class ZQActorMonster;
 class ZQActorNpc;
@@ -183,3 +185,5 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   std::vector<Near> _near;
 };
 extern template class Singleton<ZQActorManager>;
+
+}  // namespace zq

@@ -26,6 +26,7 @@
 #include "team/ZQTeam.h"
 #include "world/ZQDropManager.h"
 
+namespace zq {
 namespace {
 constexpr int kDropTestMonster = 10;  // offline, its death runs the debug command "drop"
 }
@@ -327,3 +328,5 @@ void ZQActorMonster::dropItem(const Remains& remains) {
   ZQDropManager::Instance().dropItems(items, remains.pos, ZQActorMain::Instance().getID(), piles, coins);
   reward.addRewardMonster();
 }
+
+}  // namespace zq

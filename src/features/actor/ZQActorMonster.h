@@ -7,6 +7,8 @@
 #include "ai/ZQMonsterAI.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
+
 class ZQActorMonster final : public ZQActor {
  public:
   ZQActorMonster();
@@ -98,3 +100,5 @@ class ZQActorMonster final : public ZQActor {
   std::optional<int> _strengthenType;
   MonsterAvatarData _avatarData = noRecord;
 };
+
+}  // namespace zq

@@ -25,6 +25,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kHostSpeed = 0.01;
@@ -261,3 +262,5 @@ void ZQActor::update() {
     _bHitFly = false;
   }
 }
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "task/ZQTaskManager.h"
 #include "task/task.enums.h"
 
+namespace zq {
 namespace {
 constexpr double kTalkRange = 1.5;
 }  // namespace
@@ -111,3 +112,5 @@ void ZQActorNpc::checkShowBubble() {
   if (const auto* talk = getTalk(_dataCsv->iBubbleTalkID, randomInt(0, 100)))
     uichatbubble::Instance().addBubble(getID(), talk->strWords, talk->fLastTime);
 }
+
+}  // namespace zq

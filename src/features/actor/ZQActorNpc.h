@@ -5,6 +5,8 @@
 #include "actor/ZQActor.h"
 #include "task/ZQCsvNpc.h"
 
+namespace zq {
+
 struct ZQCsvTalk;
 
 class ZQActorNpc final : public ZQActor {
@@ -42,3 +44,5 @@ class ZQActorNpc final : public ZQActor {
   int _taskEffectID = 0;           // what it shows
   bool _bShowBubble = false;       // the chance to talk was taken for this approach
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
+
 ZQActorPartner::ZQActorPartner() : _actorAI(std::make_unique<ZQPartnerAI>(*this)) {}
 
 void ZQActorPartner::reset() {
@@ -75,3 +77,5 @@ void ZQActorPartner::initAI() {
   for (const int skill : _dataCsv->listICommonAttack)
     if (!skills.isMainSkill(skill)) skills.addMainSkill(skill, 1);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "ai/ZQPartnerAI.h"
 #include "ai/ZQThreatList.h"
 
+namespace zq {
+
 struct ZQCsvPartner;
 
 class ZQActorPartner final : public ZQActor {
@@ -33,3 +35,5 @@ class ZQActorPartner final : public ZQActor {
   int _iStarNum = 0;
   bool _bHasInitAI = false;
 };
+
+}  // namespace zq

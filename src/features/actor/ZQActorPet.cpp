@@ -11,6 +11,7 @@
 #include "skill/ActorSkill.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFollowInterval = 1;
@@ -107,3 +108,5 @@ int ZQActorPet::getSkillID(int index) const { return at(_skillIDs, index); }
 int ZQActorPet::getSkillLevel(int index) const { return at(_skillLevels, index); }
 
 void ZQActorPet::onActorPetState(int state) { _actorAI->onActorPetState(state); }
+
+}  // namespace zq

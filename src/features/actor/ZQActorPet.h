@@ -5,6 +5,8 @@
 #include "ai/ZQPetAI.h"
 #include "ai/ZQThreatList.h"
 
+namespace zq {
+
 struct ZQCsvPet;
 
 class ZQActorPet final : public ZQActor {
@@ -51,3 +53,5 @@ class ZQActorPet final : public ZQActor {
   std::optional<double> _fFollowTime;  // of the last check
   int _nQuality = 0, _nStrengthLvl = 0, _nStarNum = 0, _nSeniority = 0;
 };
+
+}  // namespace zq

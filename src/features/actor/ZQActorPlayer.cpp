@@ -10,6 +10,8 @@
 #include "skill/ActorBuff.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
+
 void ZQActorPlayer::reset() {
   ZQActor::reset();
   _status = _nVipLevel = _nHonorID = _nStatusTitleID = 0;
@@ -153,3 +155,5 @@ void ZQActorPlayer::setInteract(int status, std::int64_t partner) {
     hugged ? other->setHugging(getID()) : other->setHugged(getID());
   if (isMain() || partner == ZQActorMain::Instance().getID()) uihug::Instance().show();
 }
+
+}  // namespace zq

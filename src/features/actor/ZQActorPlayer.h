@@ -9,6 +9,8 @@
 #include "protocol/fashion_define.h"
 #include "protocol/league_define.h"
 
+namespace zq {
+
 class ZQActorPlayer : public ZQActor {
  public:
   void reset() override;
@@ -70,3 +72,5 @@ class ZQActorPlayer : public ZQActor {
   LeagueTitle _leaguetitle = noRecord;
   PlayerAvatar _playerAvatar = noRecord;
 };
+
+}  // namespace zq

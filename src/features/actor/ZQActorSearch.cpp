@@ -9,6 +9,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kCell = 2;     // world units; bullets search little more than a step around them, each frame
@@ -325,3 +326,5 @@ ZQActor* ZQActorManager::findActorByAutoCombatWithTaskMonsterFilter(const ZQVect
            matchAutoCombat(target, pos);
   });
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Who gets a full model first.
@@ -153,3 +154,5 @@ void ZQActorManager::switchHost(Entry& entry, bool light) {
   if (_bHiddenPlayer && (actor.isPlayer() || actor.isPartner() || actor.isPet())) actor.setHidden(true);
   if (actor.isPlayer() || actor.isPet() || actor.isPartner()) ZQArena::Instance().onActorEnter(actor);
 }
+
+}  // namespace zq

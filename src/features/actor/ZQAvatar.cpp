@@ -4,6 +4,8 @@
 #include "actor/ZQCsvAvatar.h"
 #include "core/ZQCommon.h"
 
+namespace zq {
+
 // Calls `visit` with each field as a way into a look, so that merging, comparing and resetting can't forget
 // one.
 template <class Visit>
@@ -196,3 +198,5 @@ void ZQAvatar::changeUIActorByAvatarSetting(int avatar, const UIObject& model) {
   AvatarLook(*row).dress(model);
   model->PlayEffect(0);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "actor/actor.enums.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class HostActor;
 class ZQActor;
 struct ZQCsvAvatar;
@@ -77,3 +79,5 @@ class ZQAvatar {
   std::string _strDisguiseModelFile;
   bool _disguised = false;  // what the host shows
 };
+
+}  // namespace zq

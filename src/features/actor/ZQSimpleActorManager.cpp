@@ -6,6 +6,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 constexpr double kInterval = 0.5;
 constexpr double kRange = 8;
@@ -52,3 +53,5 @@ void ZQSimpleActorManager::onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C
   for (const SnapShotMoveObjData& object : msg.moveobj())
     ZQVoxelManager::Instance().onMoveableEnterSight(object);
 }
+
+}  // namespace zq

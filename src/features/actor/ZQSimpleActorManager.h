@@ -10,6 +10,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQSimpleActor {
   std::int64_t iID = 0;
   int iActorType = EActorType::Max;
@@ -36,3 +38,5 @@ class ZQSimpleActorManager final : public Singleton<ZQSimpleActorManager> {
   std::unordered_map<std::int64_t, ZQSimpleActor> _actors;
   Timer _timer;
 };
+
+}  // namespace zq

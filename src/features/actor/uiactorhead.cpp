@@ -30,6 +30,7 @@
 #include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.1, kNearnessInterval = 1;
@@ -512,3 +513,5 @@ void uiactorhead::setNpcHelpWork(bool near, std::int64_t npc) {
     _group_npchelp->SetTraceOff();
   }
 }
+
+}  // namespace zq

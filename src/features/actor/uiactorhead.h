@@ -15,6 +15,8 @@
 #include "core/ZQEventManager.h"
 #include "ui/ListItemPool.h"
 
+namespace zq {
+
 class ZQActor;
 class ZQActorMonster;
 class ZQActorNpc;
@@ -97,3 +99,5 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
   Timer _updateTimer, _updateActorTimer;
   EventListener _events{this, &uiactorhead::onEvent};
 };
+
+}  // namespace zq

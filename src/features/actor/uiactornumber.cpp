@@ -5,6 +5,7 @@
 #include "common/Text.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.05;
@@ -152,3 +153,5 @@ void uiactornumber::gc() {
   _spareNodes.clear();
   for (const Kind& kind : kKinds) _pools[kind.kind].trim(kind.ready);
 }
+
+}  // namespace zq

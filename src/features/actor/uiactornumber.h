@@ -14,6 +14,8 @@
 #include "skill/skill.enums.h"
 #include "ui/ListItemPool.h"
 
+namespace zq {
+
 class uiactornumber final : public uiactornumberauto<uiactornumber> {
  public:
   // `flyText` is of EFlytextType, `showFlag` of EShowFlagType.
@@ -46,3 +48,5 @@ class uiactornumber final : public uiactornumberauto<uiactornumber> {
   Timer _updateTimer;
   EventListener _gc{[this](const ZQEvent&) { gc(); }};
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr double kLineHeight = 60;
 constexpr double kMoveTime = 2, kStayTime = 3;  // seconds
@@ -61,3 +62,5 @@ void uiactornumberexp::update() {
   }
   if (!any) SetShow(false);
 }
+
+}  // namespace zq

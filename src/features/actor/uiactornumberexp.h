@@ -8,6 +8,8 @@
 #include "actor/uiactornumberexpauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiactornumberexp final : public uiactornumberexpauto<uiactornumberexp> {
  public:
   enum ENumberType { Exp = 1, SkillExp = 2 };
@@ -36,3 +38,5 @@ class uiactornumberexp final : public uiactornumberexpauto<uiactornumberexp> {
   double _slideEnd = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "actor/ZQActorMain.h"
 
+namespace zq {
+
 void uihug::refresh() {
   if (!IsShow()) return;
   const ZQActorMain& main = ZQActorMain::Instance();
@@ -12,3 +14,5 @@ void uihug::refresh() {
 // The dialog stays until the server says that the hug is over.
 void uihug::onbutton_stopme(const UIObject&) { ZQActorMain::Instance().reqQuitInteract(); }
 void uihug::onbutton_stopother(const UIObject&) { ZQActorMain::Instance().reqQuitInteract(); }
+
+}  // namespace zq

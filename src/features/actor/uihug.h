@@ -3,6 +3,8 @@
 
 #include "actor/uihugauto.h"
 
+namespace zq {
+
 class uihug final : public uihugauto<uihug> {
  public:
   void show() { showOrRedraw(); }
@@ -14,3 +16,5 @@ class uihug final : public uihugauto<uihug> {
   void onbutton_stopme(const UIObject&) override;
   void onbutton_stopother(const UIObject&) override;
 };
+
+}  // namespace zq

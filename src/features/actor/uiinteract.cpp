@@ -2,6 +2,8 @@
 
 #include "actor/ZQActorMain.h"
 
+namespace zq {
+
 void uiinteract::show(std::optional<std::int64_t> player) {
   if (player) _nPlayerId = *player;
   SetShow(player.has_value());
@@ -16,3 +18,5 @@ void uiinteract::onbutton_hug(const UIObject&) {
   ZQActorMain::Instance().reqHug(_nPlayerId);
   SetShow(false);
 }
+
+}  // namespace zq

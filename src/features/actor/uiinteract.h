@@ -6,6 +6,8 @@
 
 #include "actor/uiinteractauto.h"
 
+namespace zq {
+
 class uiinteract final : public uiinteractauto<uiinteract> {
  public:
   // Hides without a player.
@@ -17,3 +19,5 @@ class uiinteract final : public uiinteractauto<uiinteract> {
 
   std::int64_t _nPlayerId = 0;
 };
+
+}  // namespace zq

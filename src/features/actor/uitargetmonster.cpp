@@ -13,6 +13,7 @@
 #include "skill/uibufflist.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.1;
@@ -135,3 +136,5 @@ void uitargetmonster::onbutton_showlist(const UIObject&) {
       {target->getID(), target->getName(), target->getProfession(), target->getSex(), target->getLevel(),
        target->getLeagueID(), target->getHeadFrame(), target->getHeadExpression(), target->getFactionID()});
 }
+
+}  // namespace zq

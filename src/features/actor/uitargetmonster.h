@@ -9,6 +9,8 @@
 #include "actor/uitargetmonsterauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class ZQActor;
 class ActorBuffData;
 
@@ -45,3 +47,5 @@ class uitargetmonster final : public uitargetmonsterauto<uitargetmonster> {
   double _hp = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "csvtable/Columns.h"
 #include "skill/ZQCsvSkill.h"
 
+namespace zq {
 namespace {
 
 AIBehavior readBehavior(const ZQCsvBehavior& row) {
@@ -89,3 +90,5 @@ std::vector<ZQVector2> AITables::getPatrolPosByString(std::string_view text) {
   }
   return points;
 }
+
+}  // namespace zq

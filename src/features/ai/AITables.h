@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 struct ZQCsvGridlist;
 struct ZQCsvMonsterHPAI;
 struct ZQCsvSkill;
@@ -59,3 +61,5 @@ class AITables final : public Singleton<AITables> {
   std::unordered_map<int, std::vector<AIPhase>> _phases;
   std::unordered_map<int, std::vector<GridBatch>> _gridLists;
 };
+
+}  // namespace zq

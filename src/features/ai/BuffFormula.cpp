@@ -3,6 +3,7 @@
 #include "ai/formula/FormulaCore.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace BuffFormula {
 namespace {
 
@@ -106,3 +107,4 @@ const Formula* find(std::string_view name) {
 }
 
 }  // namespace BuffFormula
+}  // namespace zq

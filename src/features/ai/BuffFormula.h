@@ -4,6 +4,8 @@
 #include <functional>
 #include <string_view>
 
+namespace zq {
+
 class ZQActor;
 
 namespace BuffFormula {
@@ -14,3 +16,4 @@ using Formula = std::function<void(int status, int level, ZQActor* caster, ZQAct
 const Formula* find(std::string_view name);
 
 }  // namespace BuffFormula
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 ZQActor* find(std::int64_t id) { return id != 0 ? ZQActorManager::Instance().findActorByID(id) : nullptr; }
 int idOf(const BulletSkillData& data) { return data.getSkillCsv().iSkillID; }
@@ -97,3 +98,5 @@ bool BulletSkillData::triggerFollowSkill(const ZQActor& shooter, const ZQActor* 
   return ZQSkillManager::Instance().walkFollowSkills(&shooter, _skill, target, time, targetDead,
                                                      castFollow) == ZQSkillManager::Follow::Done;
 }
+
+}  // namespace zq

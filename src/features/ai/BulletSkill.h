@@ -8,6 +8,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class BulletSkill;
 class ZQActor;
 class ZQBullet;
@@ -56,3 +58,5 @@ class BulletSkill {
   ZQBullet& _bullet;
   std::deque<BulletSkillData> _skills;  // they stay in place while one casts another
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ai/formula/Hit.h"
 
+namespace zq {
+
 const FormulaSkill::Formula* FormulaSkill::find(std::string_view name) {
   static const auto formulas = [] {
     std::unordered_map<std::string_view, Formula> byName;
@@ -18,3 +20,5 @@ const FormulaSkill::Formula* FormulaSkill::find(std::string_view name) {
   const auto at = formulas.find(name);
   return at == formulas.end() ? nullptr : &at->second;
 }
+
+}  // namespace zq

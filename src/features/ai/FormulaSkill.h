@@ -5,6 +5,8 @@
 #include <functional>
 #include <string_view>
 
+namespace zq {
+
 class ZQActor;
 class ZQSkillParams;
 struct ZQCsvSkill;
@@ -18,3 +20,4 @@ using Formula = std::function<void(const ZQCsvSkill& skill, int level, ZQActor& 
 const Formula* find(std::string_view name);
 
 }  // namespace FormulaSkill
+}  // namespace zq

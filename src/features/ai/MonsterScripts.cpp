@@ -6,6 +6,7 @@
 #include "core/Random.h"
 #include "core/ZQGlobals.h"
 
+namespace zq {
 namespace {
 
 constexpr int kScope = -1;
@@ -305,3 +306,5 @@ std::optional<DesignerScript> makeMonsterScript(int id) {
       return std::nullopt;
   }
 }
+
+}  // namespace zq

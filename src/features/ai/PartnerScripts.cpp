@@ -2,6 +2,7 @@
 #include "ai/ZQDesignerScriptRegistry.h"
 #include "ai/serverfunc.h"
 
+namespace zq {
 namespace {
 
 constexpr int kThoughts = 1;  // the AI variable that counts them
@@ -41,3 +42,5 @@ std::optional<DesignerScript> makePartnerScript(int id) {
   if (preference == std::end(kPreferences)) return std::nullopt;
   return DesignerScript{.OnThinkingAttack = std::bind_front(attack, std::cref(*preference))};
 }
+
+}  // namespace zq

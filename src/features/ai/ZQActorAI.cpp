@@ -4,6 +4,8 @@
 #include "actor/ZQActorManager.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 void ZQActorAI::reset() {
   _aiState = EAIStateType::Idle;
   _bAIEnabled = true;
@@ -27,3 +29,5 @@ ZQActor* ZQActorAI::getForcedFightTarget() const {
 }
 
 double ZQActorAI::now() { return ZQGameClient::Instance().getTime(); }
+
+}  // namespace zq

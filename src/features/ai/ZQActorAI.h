@@ -6,6 +6,8 @@
 
 #include "ai/ai.enums.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQActorAI {
@@ -42,3 +44,5 @@ class ZQActorAI {
   bool _bAIEnabled = true;
   std::int64_t _forcedFightTarget = 0;
 };
+
+}  // namespace zq

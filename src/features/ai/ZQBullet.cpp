@@ -11,6 +11,7 @@
 #include "host/Effects.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
 namespace {
 
 double now() { return ZQGameClient::Instance().getTime(); }
@@ -187,3 +188,5 @@ void ZQBullet::setDir(const ZQVector2& direction) {
 int ZQBullet::playEffect(int effect, std::int64_t linkedActor) {
   return effect > 0 ? CS_PlayEffectByBullet(effect, _nUniqueID, linkedActor, getCsv().fScale) : 0;
 }
+
+}  // namespace zq

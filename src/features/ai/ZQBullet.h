@@ -9,6 +9,8 @@
 #include "ai/ai.enums.h"
 #include "skill/SkillOrigin.h"
 
+namespace zq {
+
 class HostBullet;
 struct ZQCsvBullet;
 
@@ -95,3 +97,5 @@ class ZQBullet : public SkillBullet {
   mutable bool bCachePos = false, bCacheDir = false;
   mutable ZQVector2 _vCachedPos, _vCachedDir;
 };
+
+}  // namespace zq

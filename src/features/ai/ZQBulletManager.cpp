@@ -14,6 +14,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvBullet* bulletRow(int id) { return ZQCsvBulletManager::Instance().getDataByBulletID(id); }
@@ -249,3 +250,5 @@ void ZQBulletManager::onBulletEnterViewNtfG2C(const BulletEnterViewNtfG2C& msg) 
 void ZQBulletManager::onBulletExitViewNtfG2C(const BulletExitViewNtfG2C& msg) {
   if (ZQBullet* bullet = findBulletByID(msg.id())) bullet->destroy();
 }
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 class ZQBullet;
 struct ZQCsvGridlist;
@@ -69,3 +71,5 @@ class ZQBulletManager final : public Singleton<ZQBulletManager> {
   std::vector<std::unique_ptr<ZQBullet>> _dicBullets;  // by rising id, so the client's newest is the last
   bool _anyDestroyed = false, _toldFull = false;
 };
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "common/Log.h"
 #include "core/ZQConfig.h"
 
+namespace zq {
 namespace {
 
 // By EDesignerScriptKind.
@@ -31,3 +32,5 @@ const DesignerScript* ZQDesignerScriptRegistry::load(EDesignerScriptKind kind, i
 const DesignerScript* ZQDesignerScriptRegistry::add(EDesignerScriptKind kind, int id, DesignerScript script) {
   return &(_scripts[{kind, id}] = std::move(script));
 }
+
+}  // namespace zq

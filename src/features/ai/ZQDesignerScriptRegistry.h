@@ -9,6 +9,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQActorPet;
 
 enum class EDesignerScriptKind { Monster, Partner, Pet };
@@ -34,3 +36,5 @@ class ZQDesignerScriptRegistry final : public Singleton<ZQDesignerScriptRegistry
  private:
   std::map<std::pair<EDesignerScriptKind, int>, DesignerScript> _scripts;
 };
+
+}  // namespace zq

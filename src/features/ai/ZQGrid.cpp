@@ -4,6 +4,8 @@
 #include "host/Effects.h"
 #include "host/Scene.h"
 
+namespace zq {
+
 void ZQGrid::setGrid(double x, double z) {
   _pos = {x + 0.5, z + 0.5};
   _fY = CS_GetTerrainY(_pos.fX, _pos.fY);
@@ -29,3 +31,5 @@ void ZQGrid::_updateLogic() {
 int ZQGrid::playEffect(int effect, std::int64_t) {
   return effect > 0 ? CS_PlayEffectOnGround(effect, _pos.fX, _pos.fY, 1) : 0;
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ai/ZQBullet.h"
 
+namespace zq {
+
 class ZQGrid final : public ZQBullet {
  public:
   // The middle of that cell, on the ground.
@@ -29,3 +31,5 @@ class ZQGrid final : public ZQBullet {
   ZQVector2 _pos;
   double _fY = 0, _fShowDelay = 0;
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "partner/ZQPartnerManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kFirstHatred = 10;  // for a profession without a row
@@ -229,3 +230,5 @@ int ZQMonsterAI::roll() { return randomInt(0, 100); }
 ZQVector2 ZQMonsterAI::turned(const ZQVector2& direction, double degrees) {
   return direction.rotate(degrees * ZQConstants::PI / 180);
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "ai/ZQActorAI.h"
 #include "ai/ZQDesignerScriptRegistry.h"
 
+namespace zq {
+
 struct ZQCsvMonster;
 
 class ZQMonsterAI : public ZQActorAI {
@@ -158,3 +160,5 @@ class ZQMonsterAI : public ZQActorAI {
 
   const DesignerScript* _script = nullptr;
 };
+
+}  // namespace zq

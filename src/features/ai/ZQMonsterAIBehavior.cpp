@@ -11,6 +11,7 @@
 #include "host/Effects.h"
 #include "skill/ZQCsvSkill.h"
 
+namespace zq {
 namespace {
 
 using AI = ZQMonsterAIConstants;
@@ -159,3 +160,5 @@ void ZQMonsterAI::doSpeak(int group) {
   _actor.addChatBubble(talk->strWords, talk->fLastTime);
   if (!talk->strVoice.empty()) CS_PlaySound(talk->strVoice);
 }
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 using AI = ZQMonsterAIConstants;
@@ -252,3 +253,5 @@ double ZQMonsterAI::getHPPercentInPhase() const {
   const std::int64_t rest = most > 0 ? std::int64_t{_actor.getHP()} * _nHPNumMax % most : 0;
   return rest > 0 ? static_cast<double>(rest * 100) / most : 100;
 }
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerManager.h"
 
+namespace zq {
 namespace {
 constexpr double kThere = 0.1;
 }
@@ -81,3 +82,5 @@ void ZQPartnerAI::transport() {
   _actor.syncPos(ZQActorMain::Instance().getPos());
   checkMoveToPlayer(true);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ai/ZQMonsterAI.h"
 
+namespace zq {
+
 class ZQPartnerAI final : public ZQMonsterAI {
  public:
   using ZQMonsterAI::ZQMonsterAI;
@@ -25,3 +27,5 @@ class ZQPartnerAI final : public ZQMonsterAI {
 
   double _fMoveCheckTime = 0, _fTargetCheckTime = 0;  // not before
 };
+
+}  // namespace zq

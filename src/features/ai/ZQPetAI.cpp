@@ -9,6 +9,7 @@
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQCsvPetSkill.h"
 
+namespace zq {
 namespace {
 
 constexpr double kThere = 0.1;
@@ -140,3 +141,5 @@ void ZQPetAI::transport() {
   _actor.stopMove();
   _actor.syncPos(_vFormatPos);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ai/ZQMonsterAI.h"
 
+namespace zq {
+
 class ZQActorPet;
 
 class ZQPetAI final : public ZQMonsterAI {
@@ -36,3 +38,5 @@ class ZQPetAI final : public ZQMonsterAI {
   double _moveCheckTime = 0, _targetCheckTime = 0;  // not before
   ZQVector2 _vFormatPos;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <vector>
 
+namespace zq {
+
 // The monsters that hold aggro on an actor: a mirror of their aggro tables, which keep it.
 class ZQThreatList {
  public:
@@ -18,3 +20,5 @@ class ZQThreatList {
  private:
   std::vector<std::int64_t> _threatList;
 };
+
+}  // namespace zq

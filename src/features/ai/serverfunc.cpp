@@ -8,6 +8,7 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
 
+namespace zq {
 namespace {
 
 ScriptAnswer answer(bool yes) { return yes ? ScriptAnswer::Yes : ScriptAnswer::No; }
@@ -132,3 +133,5 @@ void CC_AddMonster(int monster, double x, double y, double direction, int rate, 
                    std::int64_t owner) {
   ZQEctypeManager::Instance().addMonster(monster, x, y, direction, rate, aiOff, owner);
 }
+
+}  // namespace zq

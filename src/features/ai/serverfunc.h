@@ -8,6 +8,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 // 0 is yes, so this is no truth value.
 enum class ScriptAnswer { Yes = 0, No = -1 };
 
@@ -50,3 +52,5 @@ double CC_GetEctypeTime();
 // The monster comes with the dungeon's next update.
 void CC_AddMonster(int monster, double x, double y, double direction, int rate, bool aiOff,
                    std::int64_t owner);
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "partner/ZQCsvPartner.h"
 #include "pet/ZQCsvPet.h"
 
+namespace zq {
 namespace {
 const ZQActor* inSight(std::int64_t id) {
   return id ? ZQActorManager::Instance().findActorByID(id) : nullptr;
@@ -78,3 +79,5 @@ void showFightClock(const std::array<UIObject, 4>& digits) {
   const std::array values{minutes / 10, minutes % 10, seconds / 10, seconds % 10};
   for (std::size_t i = 0; i < digits.size(); ++i) digits[i]->SetPureText(std::to_string(values[i]));
 }
+
+}  // namespace zq

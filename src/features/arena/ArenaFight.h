@@ -7,6 +7,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class ZQActor;
 
 // One side's actors by their kinds. A kind is known only once its actor is in sight, which may be after the
@@ -40,3 +42,5 @@ void showActorHead(const UIObject& image, const ZQActor& actor);
 void setGroupDataHP(const UIObject& group, const ZQActor* actor);
 // Minutes and seconds, digit by digit. They stay as they are once the time is up.
 void showFightClock(const std::array<UIObject, 4>& digits);
+
+}  // namespace zq

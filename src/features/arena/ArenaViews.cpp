@@ -5,6 +5,8 @@
 #include "pet/PetViews.h"
 #include "ui/Medals.h"
 
+namespace zq {
+
 const ZQCsvArenagroup* arenaGroup(int group) {
   return ZQCsvArenagroupManager::Instance().getDataByGroup(group);
 }
@@ -23,3 +25,5 @@ void showPetCell(const UIObject& cell, const ZQCsvPet* kind) {
   star->SetActive(kind != nullptr);
   if (kind) showPetHead(head, star, *kind);
 }
+
+}  // namespace zq

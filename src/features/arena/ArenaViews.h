@@ -3,6 +3,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct ZQCsvArenagroup;
 struct ZQCsvPet;
 
@@ -14,3 +16,5 @@ void showTier(const UIObject& emblems, int group);
 
 // A cell with the children image_icon and image_staricon, which hide without a kind.
 void showPetCell(const UIObject& cell, const ZQCsvPet* kind);
+
+}  // namespace zq

@@ -21,6 +21,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQArena>;
 
 namespace {
@@ -273,3 +275,5 @@ void ZQArena::_stopWatching() {
   _onLoaded.remove();
   _cameraTimer.stop();
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/arena_define.h"
 
+namespace zq {
+
 class ZQActor;
 
 struct ZQArenaConstants {
@@ -104,3 +106,5 @@ class ZQArena final : public Singleton<ZQArena> {
   Timer _cameraTimer;
 };
 extern template class Singleton<ZQArena>;
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQPvpShow::reset() {
   enemyPlayerInfo = noRecord;
   bShowPvp = false;
@@ -31,3 +33,5 @@ void ZQPvpShow::onPvpTargetNtfG2C(const PvpTargetNtfG2C& msg) {
 }
 
 void ZQPvpShow::reqStartPvpShow() { ZQDrovNetwork::Instance().send(MapLoadDoneNtfC2G()); }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/common_define.h"
 
+namespace zq {
+
 class ZQPvpShow final : public Singleton<ZQPvpShow> {
  public:
   void reset();
@@ -21,3 +23,5 @@ class ZQPvpShow final : public Singleton<ZQPvpShow> {
 
   EventListener _onLoaded{this, &ZQPvpShow::onEvent};
 };
+
+}  // namespace zq

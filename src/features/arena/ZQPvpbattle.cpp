@@ -3,6 +3,8 @@
 #include "arena/uipvpbattleend.h"
 #include "arena/uipvpbattleinfo.h"
 
+namespace zq {
+
 void ZQPvpbattle::reset() {
   msgPvpBattleInfo = noRecord;
   msgPvpEnd = noRecord;
@@ -26,3 +28,5 @@ void ZQPvpbattle::onPvpEndNtfG2C(const PvpEndNtfG2C& msg) {
   uipvpbattleend::Instance().showOrRedraw();
   uipvpbattleinfo::Instance().SetShow(false);
 }
+
+}  // namespace zq

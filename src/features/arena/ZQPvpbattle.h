@@ -4,6 +4,8 @@
 #include "common/Singleton.h"
 #include "protocol/other_protocol.h"
 
+namespace zq {
+
 class ZQPvpbattle final : public Singleton<ZQPvpbattle> {
  public:
   void reset();
@@ -15,3 +17,5 @@ class ZQPvpbattle final : public Singleton<ZQPvpbattle> {
   PvpBattleInfoNtfG2C msgPvpBattleInfo = noRecord;
   PvpEndNtfG2C msgPvpEnd = noRecord;
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 constexpr double kFreshSeconds = 60;
 }
@@ -92,3 +93,5 @@ std::optional<int> ZQRanking::getSectWarRankType() {
       return std::nullopt;
   }
 }
+
+}  // namespace zq

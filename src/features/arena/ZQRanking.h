@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/other_protocol.h"
 
+namespace zq {
+
 struct ZQCsvRanking;
 
 class ZQRanking final : public Singleton<ZQRanking> {
@@ -38,3 +40,5 @@ class ZQRanking final : public Singleton<ZQRanking> {
   double _fNeedResetTime = 0;
   bool _bSortTreeInit = false;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/Amounts.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 constexpr int kMostAtOnce = 255;
 int purchasesLeft() { return ZQVip::Instance().getArenaTimeBuyLeft(); }
@@ -52,3 +53,5 @@ void uiaddtimes::onbutton_ok(const UIObject&) {
   ZQVip::Instance().reqBuyArenaTime(_nCount.count());
   SetShow(false);
 }
+
+}  // namespace zq

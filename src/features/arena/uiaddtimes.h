@@ -4,6 +4,8 @@
 #include "arena/uiaddtimesauto.h"
 #include "ui/CountStepper.h"
 
+namespace zq {
+
 class uiaddtimes final : public uiaddtimesauto<uiaddtimes> {
  public:
   void refresh();
@@ -22,3 +24,5 @@ class uiaddtimes final : public uiaddtimesauto<uiaddtimes> {
   CountStepper _nCount{[this] { _showPrice(); }};
   int _nPrice = 0;
 };
+
+}  // namespace zq

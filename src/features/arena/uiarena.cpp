@@ -20,6 +20,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kStep = 0.05;
@@ -200,3 +201,5 @@ void uiarena::_fillOpponent(const UIObject& row, const Opponent& opponent) {
   medals->SetActive(!matched);
   showNumbered(medals, "image_r", player.rank(), kMedals);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Timer.h"
 #include "protocol/arena_define.h"
 
+namespace zq {
+
 struct ZQCsvArenagroup;
 
 class uiarena final : public uiarenaauto<uiarena> {
@@ -48,3 +50,5 @@ class uiarena final : public uiarenaauto<uiarena> {
   std::optional<int> _shownSeconds;  // on the refresh button; -1 for none
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 uiarenabattle::Portraits uiarenabattle::_myPortraits() const {
   return {_group_player,
           _group_pet,
@@ -81,3 +83,5 @@ void uiarenabattle::setGroupDataPet(const UIObject& group, const ZQActor* actor)
   group->SetActive(actor != nullptr);
   if (actor) showActorHead(group->FindChild("image_icon"), *actor);
 }
+
+}  // namespace zq

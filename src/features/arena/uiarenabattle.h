@@ -5,6 +5,8 @@
 #include "arena/uiarenabattleauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiarenabattle final : public uiarenabattleauto<uiarenabattle> {
  public:
   void update();
@@ -30,3 +32,5 @@ class uiarenabattle final : public uiarenabattleauto<uiarenabattle> {
   ArenaSide _mySide, _enemySide;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "partner/ZQCsvPartner.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kTick = 0.01, kCountDown = 10, kPointsPerSecond = 20;
@@ -192,3 +193,5 @@ void uiarenaend::_flushListItem(const UIObject& row, const DamageEntry& entry, b
   bar->SetSliderValue(most > 0 ? static_cast<double>(entry.damage()) / most : 0);
   bar->FindChild("text_mp")->SetPureText(std::to_string(entry.damage()));
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "ectype/DamageReport.h"
 
+namespace zq {
+
 struct ZQCsvArenagroup;
 
 class uiarenaend final : public uiarenaendauto<uiarenaend> {
@@ -57,3 +59,5 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   std::vector<DamageEntry> _listMyStats, _listEnemyStats;
   std::int64_t _nMaxDamage = 0, _nMvpDamage = 0;
 };
+
+}  // namespace zq

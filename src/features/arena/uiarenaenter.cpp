@@ -19,6 +19,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 constexpr int kMostPartners = 3;
 }
@@ -135,3 +136,5 @@ void uiarenaenter::onbutton_pet(const UIObject&) {
   _sendChanges();
   uipetchose::Instance().show(EPetTeamType::Arena);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "arena/ZQArena.h"
 #include "arena/uiarenaenterauto.h"
 
+namespace zq {
+
 class uiarenaenter final : public uiarenaenterauto<uiarenaenter> {
  public:
   void show(std::int64_t playerid);
@@ -31,3 +33,5 @@ class uiarenaenter final : public uiarenaenterauto<uiarenaenter> {
   int _selectPosIndex = 0;  // the first of a swap
   bool _bHasChangePos = false;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "core/Calendar.h"
 #include "core/ZQGameString.h"
 
+namespace zq {
 namespace {
 constexpr int kChallengeWon = 0, kDefenceWon = 3;
 }
@@ -26,3 +27,5 @@ void uiarenahistory::onShow() {
   }
   _uilist_history->EndTryAddListItem();
 }
+
+}  // namespace zq

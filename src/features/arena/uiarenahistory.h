@@ -3,7 +3,11 @@
 
 #include "arena/uiarenahistoryauto.h"
 
+namespace zq {
+
 class uiarenahistory final : public uiarenahistoryauto<uiarenahistory> {
  public:
   void onShow() override;
 };
+
+}  // namespace zq

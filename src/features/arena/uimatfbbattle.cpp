@@ -4,6 +4,7 @@
 #include "arena/ZQArena.h"
 #include "common/Text.h"
 
+namespace zq {
 namespace {
 std::array<const ZQActor*, 5> rowsOf(const ArenaSide& side) {
   return {side.player(), side.partner(1), side.partner(2), side.partner(3), side.pet()};
@@ -49,3 +50,5 @@ void uimatfbbattle::_showHP(const UIObject& list, const ArenaSide& side) {
     setGroupDataHP(row, actor);
   }
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "arena/uimatfbbattleauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uimatfbbattle final : public uimatfbbattleauto<uimatfbbattle> {
  public:
   void update();
@@ -18,3 +20,5 @@ class uimatfbbattle final : public uimatfbbattleauto<uimatfbbattle> {
   ArenaSide _mySide, _enemySide;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
 
+namespace zq {
 namespace {
 
 // Empty without a result.
@@ -66,3 +67,5 @@ void uipvpbattleend::exitEctype() {
 }
 
 void uipvpbattleend::onbutton_ok(const UIObject&) { ZQActorEctype::Instance().reqLeaveEctype(); }
+
+}  // namespace zq

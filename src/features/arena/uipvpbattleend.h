@@ -4,6 +4,8 @@
 #include "arena/uipvpbattleendauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uipvpbattleend final : public uipvpbattleendauto<uipvpbattleend> {
  public:
   void refresh();
@@ -19,3 +21,5 @@ class uipvpbattleend final : public uipvpbattleendauto<uipvpbattleend> {
   int _iDelayTime = 0;
   Timer _delayTimer;
 };
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "actor/ZQActorMain.h"
 #include "arena/ZQPvpbattle.h"
 
+namespace zq {
 namespace {
 constexpr int kTowers = 4;
 constexpr double kFullBase = 1000;
@@ -28,3 +29,5 @@ void uipvpbattleinfo::refresh() {
   if (info.has_feverA()) layout->FindChild("text_fever1")->SetPureText(std::to_string(info.feverA()));
   if (info.has_feverB()) layout->FindChild("text_fever2")->SetPureText(std::to_string(info.feverB()));
 }
+
+}  // namespace zq

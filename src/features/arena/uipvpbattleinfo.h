@@ -3,8 +3,12 @@
 
 #include "arena/uipvpbattleinfoauto.h"
 
+namespace zq {
+
 class uipvpbattleinfo final : public uipvpbattleinfoauto<uipvpbattleinfo> {
  public:
   void refresh();
   void onShow() override { refresh(); }
 };
+
+}  // namespace zq

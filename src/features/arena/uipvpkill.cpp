@@ -2,6 +2,7 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 constexpr double kSeconds = 2;
 }
@@ -18,3 +19,5 @@ void uipvpkill::refresh() {
 }
 
 void uipvpkill::delayClose() { UIManager::Instance().onDlgClose(*this); }
+
+}  // namespace zq

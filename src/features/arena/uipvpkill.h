@@ -4,6 +4,8 @@
 #include "arena/uipvpkillauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uipvpkill final : public uipvpkillauto<uipvpkill> {
  public:
   void show(bool killed);
@@ -17,3 +19,5 @@ class uipvpkill final : public uipvpkillauto<uipvpkill> {
   bool bShowKill = false;
   Timer _timer;
 };
+
+}  // namespace zq

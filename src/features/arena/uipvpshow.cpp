@@ -7,6 +7,8 @@
 #include "ui/ModelPreview.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uipvpshow::onShow() {
   ZQPvpShow::Instance().bShowPvp = false;
   _refresh();
@@ -26,3 +28,5 @@ void uipvpshow::_refresh() {
 }
 
 void uipvpshow::_closeui() { UIManager::Instance().onDlgClose(*this); }
+
+}  // namespace zq

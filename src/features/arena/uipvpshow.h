@@ -4,6 +4,8 @@
 #include "arena/uipvpshowauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uipvpshow final : public uipvpshowauto<uipvpshow> {
  public:
   void show() { showOrRedraw(); }
@@ -16,3 +18,5 @@ class uipvpshow final : public uipvpshowauto<uipvpshow> {
 
   Timer _delayTimer;
 };
+
+}  // namespace zq

@@ -22,6 +22,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kPageInterval = 2;
@@ -266,3 +267,5 @@ void uirank::refreshMyData() {
     setData({_text_playerinfo1, _text_playerinfo2, _text_playerinfo3, _text_playerinfo4},
             _image_playerinfohonorarytitle, mine);
 }
+
+}  // namespace zq

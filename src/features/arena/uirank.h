@@ -6,6 +6,8 @@
 
 #include "arena/uirankauto.h"
 
+namespace zq {
+
 class RankData;
 struct ZQCsvRanking;
 
@@ -45,3 +47,5 @@ class uirank final : public uirankauto<uirank> {
   double _lastSendTime = 0;    // no page is asked for before it
   bool isrefreshtype = false;  // the labels' toggles are being set
 };
+
+}  // namespace zq

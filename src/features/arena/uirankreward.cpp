@@ -5,6 +5,8 @@
 #include "arena/ZQCsvRankingreward.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 void uirankreward::show(int rewardId) {
   _iCsvId = rewardId;
   showOrRedraw();
@@ -21,3 +23,5 @@ void uirankreward::onShow() {
   fillItemCells(_uilist_item, ids, counts);
   _uilist_item->SetListReposition(true);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "arena/uirankrewardauto.h"
 
+namespace zq {
+
 class uirankreward final : public uirankrewardauto<uirankreward> {
  public:
   void show(int rewardId);
@@ -11,3 +13,5 @@ class uirankreward final : public uirankrewardauto<uirankreward> {
  private:
   int _iCsvId = 0;
 };
+
+}  // namespace zq

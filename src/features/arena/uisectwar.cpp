@@ -5,6 +5,8 @@
 #include "common/Text.h"
 #include "ui/Medals.h"
 
+namespace zq {
+
 void uisectwar::refresh() {
   if (!IsShow()) return;
   _group_complete->SetActive(_bCompleteMode);
@@ -33,3 +35,5 @@ void uisectwar::onbutton_switch(const UIObject&) {
   _bCompleteMode = !_bCompleteMode;
   refresh();
 }
+
+}  // namespace zq

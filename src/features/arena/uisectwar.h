@@ -3,6 +3,8 @@
 
 #include "arena/uisectwarauto.h"
 
+namespace zq {
+
 class uisectwar final : public uisectwarauto<uisectwar> {
  public:
   void show() { showOrRedraw(); }
@@ -14,3 +16,5 @@ class uisectwar final : public uisectwarauto<uisectwar> {
 
   bool _bCompleteMode = false;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMatches = 16;
@@ -67,3 +68,5 @@ void uisectwarranklist::onButtonSeekpos(int index) {
   SetShow(false);
   notify("uisectwarranklist_seekpos", stage->iStageid);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "arena/uisectwarranklistauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uisectwarranklist final : public uisectwarranklistauto<uisectwarranklist> {
  public:
   void show();
@@ -22,3 +24,5 @@ class uisectwarranklist final : public uisectwarranklistauto<uisectwarranklist> 
 
   Timer _nextTimer;
 };
+
+}  // namespace zq

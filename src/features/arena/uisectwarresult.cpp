@@ -5,6 +5,7 @@
 #include "common/Text.h"
 #include "core/ZQGameString.h"
 
+namespace zq {
 namespace {
 constexpr int kFinalists = 16;
 }
@@ -37,3 +38,5 @@ void uisectwarresult::refresh() {
   }
   _uilist_pvp->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "arena/uisectwarresultauto.h"
 
+namespace zq {
+
 class uisectwarresult final : public uisectwarresultauto<uisectwarresult> {
  public:
   static constexpr int PAGE_SIZE = 20;
@@ -15,3 +17,5 @@ class uisectwarresult final : public uisectwarresultauto<uisectwarresult> {
  private:
   void onbutton_ok(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

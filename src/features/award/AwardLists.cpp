@@ -13,6 +13,7 @@
 #include "mainscreen/uimainsystembutton.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLevelCells = 4;
@@ -119,3 +120,5 @@ bool showFundStep(const UIObject& item, const ZQCsvChargeLevelupReward& step) {
   });
   return due;
 }
+
+}  // namespace zq

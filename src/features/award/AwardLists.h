@@ -3,6 +3,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct ZQCsvAwardrecharge;
 struct ZQCsvChargeLevelupReward;
 
@@ -16,3 +18,5 @@ void showLevelAwards(const UIObject& list);
 void showPeriodAward(const UIObject& item, const ZQCsvAwardrecharge& row);
 // A step of a growth fund, but for its marks. True when it can be fetched.
 bool showFundStep(const UIObject& item, const ZQCsvChargeLevelupReward& step);
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "ui/listen.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 std::string dateText(const std::string& written, DateStyle style) {
@@ -79,3 +80,5 @@ bool isForServerLevel(const std::vector<int>& range) {
   const int level = ZQGameClient::Instance().getServerLevel();
   return entryOf(range, 1) <= level && level < entryOf(range, 2);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvAwardtimecontrol;
 
@@ -44,3 +46,5 @@ void showAwardPet(const UIObject& model, int pet);
 
 // A row's range of server levels, without its upper end.
 bool isForServerLevel(const std::vector<int>& range);
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/ItemCells.h"
 #include "ui/Medals.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMedals = 3;
@@ -181,3 +182,5 @@ bool showChampions(uibase& dialog) {
     controlOf(dialog, "text_proname", ++number)->SetPureText(defuse(name));
   return true;
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 
 // A step of the level rush, of the rush of passed-on experience, or of the chests.
@@ -36,3 +38,5 @@ void showEventStep(const UIObject& item, int event, const EventStep& step);
 void showLeagueEvent(uibase& dialog);
 // False while none are known.
 bool showChampions(uibase& dialog);
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 // dialog, so it sets itself up in onShow; one that serves several rows reads the hub's nSelectID there.
 #pragma once
 
+namespace zq {
+
 // Both are asked of pages that were never loaded.
 class HubPage {
  public:
@@ -12,3 +14,5 @@ class HubPage {
  protected:
   ~HubPage() = default;
 };
+
+}  // namespace zq

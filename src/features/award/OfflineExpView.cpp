@@ -10,6 +10,7 @@
 #include "trade/ZQVip.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr std::pair<OfflineExpMode, const char*> kToggles[] = {{OfflineExpMode::Free, "toggle_free"},
@@ -94,3 +95,5 @@ void OfflineExpView::refreshOfflineExpPrice() {
   controlOf(_dialog, "text_finalofflineexp")->SetPureText(offer->exp.toString());
   controlOf(_dialog, "text_pay_value")->SetPureText(std::to_string(offer->price));
 }
+
+}  // namespace zq

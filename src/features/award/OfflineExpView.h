@@ -6,6 +6,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 class uibase;
 
 // The numbers are the server's, and those of the player's settings.
@@ -36,3 +38,5 @@ class OfflineExpView {
  private:
   uibase& _dialog;
 };
+
+}  // namespace zq

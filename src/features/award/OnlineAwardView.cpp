@@ -7,6 +7,7 @@
 #include "core/ZQCommon.h"
 #include "mainscreen/uimainsystembutton.h"
 
+namespace zq {
 namespace {
 const std::vector<ZQAwardData>& listOnline() {
   return *ZQAward::Instance().getListByAwardType(ZQAwardConstants::Online);
@@ -53,3 +54,5 @@ void OnlineAwardView::onUpdate() {
     if (due) uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::Award);
   }
 }
+
+}  // namespace zq

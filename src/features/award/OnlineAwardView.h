@@ -5,6 +5,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 
 class OnlineAwardView {
@@ -21,3 +23,5 @@ class OnlineAwardView {
   std::array<Slot, 7> _slots;
   UIObject _text_onlinetime;
 };
+
+}  // namespace zq

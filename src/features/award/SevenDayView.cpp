@@ -10,6 +10,7 @@
 #include "ui/ModelPreview.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 constexpr int kExtraItems = 3;
@@ -87,3 +88,5 @@ void SevenDayView::refreshDetail() {
     controlOf(_dialog, "image_textaward", day)->SetActive(day == row.iLoginTotal);
   button->SetEnabled(award.isCanGetAward());
 }
+
+}  // namespace zq

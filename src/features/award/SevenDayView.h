@@ -4,6 +4,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 
 class SevenDayView {
@@ -25,3 +27,5 @@ class SevenDayView {
   int _selectIndex = 1;
   bool _bRefresh = false;
 };
+
+}  // namespace zq

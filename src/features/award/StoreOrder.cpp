@@ -10,6 +10,7 @@
 #include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 std::string without(std::string text, std::string_view separators) {
@@ -75,3 +76,5 @@ std::string StoreOrder::purchaseEvent() const {
   text.pop_back();
   return text;
 }
+
+}  // namespace zq

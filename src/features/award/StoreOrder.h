@@ -7,6 +7,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 struct ZQCsvRecharge;
 
 // In whole cents: the table's single precision makes 4.9899998 of 4.99.
@@ -21,3 +23,5 @@ struct StoreOrder {
   // The values of the analytics event that follows a payment.
   std::string purchaseEvent() const;
 };
+
+}  // namespace zq

@@ -25,6 +25,8 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 template class Singleton<ZQAward>;
 
 namespace {
@@ -254,3 +256,5 @@ void ZQAward::onHideTomorrowLoginAwardNtfG2C(const HideTomorrowLoginAwardNtfG2C&
   _msgShowTomorrow = false;
   uimainsystembutton::Instance().refresh();
 }
+
+}  // namespace zq

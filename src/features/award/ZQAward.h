@@ -11,6 +11,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQAward final : public Singleton<ZQAward> {
  public:
   void reset();
@@ -88,3 +90,5 @@ class ZQAward final : public Singleton<ZQAward> {
   EventListener _onMapChangeFinish{[this](const ZQEvent&) { checkLoginAward(); }};
 };
 extern template class Singleton<ZQAward>;
+
+}  // namespace zq

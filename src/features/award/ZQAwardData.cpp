@@ -4,6 +4,7 @@
 #include "award/ZQCsvAward.h"
 #include "award/award.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kMinute = 60;
@@ -41,3 +42,5 @@ double ZQAwardData::getOnlineLeftTime() const {
   if (due <= online) return 0;
   return online < onlinestarttime * kMinute ? getOnlineSpan() : due - online;
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include <vector>
 
+namespace zq {
+
 struct ZQCsvAward;
 
 struct ZQAwardData {
@@ -18,3 +20,5 @@ struct ZQAwardData {
   double getOnlineSpan() const;
   double getOnlineLeftTime() const;
 };
+
+}  // namespace zq

@@ -33,6 +33,8 @@
 #include "protocol/charge_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQAwardRecharge>;
 
 namespace {
@@ -343,3 +345,5 @@ void ZQAwardRecharge::onLuckCatRollAckG2C(const LuckCatRollAckG2C& msg) {
   uineweventluckycat::Instance().onMsgMoney(msg.money());
   uineweventmain::Instance().refreshRedpoint();
 }
+
+}  // namespace zq

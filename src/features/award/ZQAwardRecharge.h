@@ -15,6 +15,8 @@
 #include "core/Calendar.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvAwardtimecontrol;
 struct ZQCsvRecharge;
 
@@ -161,3 +163,5 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   Timer _checkWorkTimer, _timerCheckSpecialRecharge;
 };
 extern template class Singleton<ZQAwardRecharge>;
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "protocol/charge_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 constexpr double kChargeLock = 3;
 }  // namespace
@@ -95,3 +96,5 @@ void ZQAwardRecharge::onChargeNtfG2C(const ChargeNtfG2C& msg) {
 
 void ZQAwardRecharge::reqChargeInfo() { ZQDrovNetwork::Instance().send(ChargeInfoReqC2G()); }
 void ZQAwardRecharge::onChargeInfoResG2C(const ChargeInfoResG2C&) { uimallrecharge::Instance().refresh(); }
+
+}  // namespace zq

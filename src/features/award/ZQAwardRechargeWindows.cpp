@@ -4,6 +4,8 @@
 #include "core/ZQGameClient.h"
 #include "mainscreen/uimainsystembutton.h"
 
+namespace zq {
+
 std::optional<Calendar::Date> ZQAwardRecharge::getTimeTable(std::string_view text) {
   return Calendar::parseDate(text, 5);
 }
@@ -67,3 +69,5 @@ void ZQAwardRecharge::checkWork() {
   uimainsystembutton::Instance().refreshButton(EMainSystemButton::Recharge);
   uimainsystembutton::Instance().refreshButton(EMainSystemButton::LuckDraw);
 }
+
+}  // namespace zq

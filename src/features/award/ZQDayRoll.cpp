@@ -8,6 +8,8 @@
 #include "protocol/award_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQDayRoll::reqDayRoll() { ZQDrovNetwork::Instance().send(DayRollReqC2G()); }
 void ZQDayRoll::reqDayRollReset() { ZQDrovNetwork::Instance().send(DayRollResetReqC2G()); }
 
@@ -42,3 +44,5 @@ void ZQDayRoll::onDayRollAckG2C(const DayRollAckG2C& msg) {
   if (refused(msg.result())) return uiluckdraw::Instance().stop();
   uiluckdraw::Instance().stopRoll(msg.rollid());
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQDayRoll final : public Singleton<ZQDayRoll> {
  public:
   static constexpr int kSlots = 10;
@@ -32,3 +34,5 @@ class ZQDayRoll final : public Singleton<ZQDayRoll> {
   };
   std::optional<Info> msgDayRollInfo;
 };
+
+}  // namespace zq

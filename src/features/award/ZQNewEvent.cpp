@@ -19,6 +19,8 @@
 #include "protocol/award_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQNewEvent>;
 
 namespace {
@@ -288,3 +290,5 @@ void ZQNewEvent::onGroupChampionAckG2C(const GroupChampionAckG2C& msg) {
 
 void ZQNewEvent::onBetaWelfareAckG2C(const BetaWelfareAckG2C& msg) { refused(msg.ret()); }
 void ZQNewEvent::onChargeWelfareAckG2C(const ChargeWelfareAckG2C& msg) { refused(msg.ret()); }
+
+}  // namespace zq

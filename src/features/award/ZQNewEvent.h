@@ -12,6 +12,8 @@
 #include "core/Calendar.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ChestEventData;
 class ExpTransRushData;
 class GroupChampionData;
@@ -114,3 +116,5 @@ class ZQNewEvent final : public Singleton<ZQNewEvent> {
   mutable std::unordered_map<const Row*, std::pair<double, double>> _dates;
 };
 extern template class Singleton<ZQNewEvent>;
+
+}  // namespace zq

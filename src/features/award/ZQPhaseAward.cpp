@@ -13,6 +13,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/reward_protocol.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 30;
@@ -130,3 +131,5 @@ void ZQPhaseAward::onPhaseRewardInfoNtfG2C(const PhaseRewardInfoNtfG2C& msg) {
   _nServerPhaseAwardState = msg.phaserewardstate();
   update();
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "core/ZQEventManager.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvPhaseAward;
 struct ZQCsvPhaseAwardActivity;
 
@@ -49,3 +51,5 @@ class ZQPhaseAward final : public Singleton<ZQPhaseAward> {
   Timer _timer;
   EventListener _onMainLevelUp{[this](const ZQEvent&) { update(); }};
 };
+
+}  // namespace zq

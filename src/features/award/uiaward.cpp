@@ -8,6 +8,7 @@
 #include "award/award.enums.h"
 #include "core/ZQGameModule.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTypes[] = {ZQAwardType::ELogin, ZQAwardType::EOnline, ZQAwardType::ELevel,
@@ -117,3 +118,5 @@ void uiaward::onUpdate() {
 void uiaward::onbutton_getexp(const UIObject&) {
   if (const auto offer = _offline.chosen(); offer && offer->checkAffordable()) offer->claim();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "award/uiawardauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiaward final : public uiawardauto<uiaward> {
  public:
   void refresh();
@@ -33,3 +35,5 @@ class uiaward final : public uiawardauto<uiaward> {
   OfflineExpView _offline{*this};
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/SevenDayView.h"
 #include "award/uiaward7dayauto.h"
 
+namespace zq {
+
 class uiaward7day final : public uiaward7dayauto<uiaward7day> {
  public:
   void refresh() { _view.refresh(); }
@@ -15,3 +17,5 @@ class uiaward7day final : public uiaward7dayauto<uiaward7day> {
 
   SevenDayView _view{*this};
 };
+
+}  // namespace zq

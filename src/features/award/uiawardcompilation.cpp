@@ -14,6 +14,7 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 using Type = EAwardCompilationType;
@@ -139,3 +140,5 @@ void uiawardcompilation::onbutton_buyrechargeid9(const UIObject&) { recharge().r
 void uiawardcompilation::onbutton_rechargeid10(const UIObject&) { recharge().reqCharge(10); }
 void uiawardcompilation::onbutton_rechargeid11(const UIObject&) { recharge().reqCharge(11); }
 void uiawardcompilation::onbutton_rechargeid12(const UIObject&) { recharge().reqCharge(12); }
+
+}  // namespace zq

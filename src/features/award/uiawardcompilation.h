@@ -4,6 +4,8 @@
 
 #include "award/uiawardcompilationauto.h"
 
+namespace zq {
+
 // Types are of EAwardCompilationType.
 class uiawardcompilation final : public uiawardcompilationauto<uiawardcompilation> {
  public:
@@ -34,3 +36,5 @@ class uiawardcompilation final : public uiawardcompilationauto<uiawardcompilatio
 
   int _iSelectType = kNoType;
 };
+
+}  // namespace zq

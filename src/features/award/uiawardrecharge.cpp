@@ -7,6 +7,8 @@
 #include "award/award.enums.h"
 #include "core/ZQConfig.h"
 
+namespace zq {
+
 void uiawardrecharge::onShow() {
   ZQAwardRecharge& recharge = ZQAwardRecharge::Instance();
   recharge.bRechargeNew = false;
@@ -30,3 +32,5 @@ void uiawardrecharge::refresh() {
   _uilist_levelupaward->EndTryAddListItem();
   showAwardPet(_uiactor_pet, ZQConfig::Instance().iAwardRechargePetID);
 }
+
+}  // namespace zq

@@ -3,8 +3,12 @@
 
 #include "award/uiawardrechargeauto.h"
 
+namespace zq {
+
 class uiawardrecharge final : public uiawardrechargeauto<uiawardrecharge> {
  public:
   void refresh();
   void onShow() override;
 };
+
+}  // namespace zq

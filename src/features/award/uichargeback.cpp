@@ -6,6 +6,8 @@
 #include "trade/uimallmain.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uichargeback::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::TotalRecharge, _onTotalRecharge);
 }
@@ -22,3 +24,5 @@ void uichargeback::onbutton_ok(const UIObject&) {
   uimallmain::Instance().jumpToRecharge(*this);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

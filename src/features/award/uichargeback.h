@@ -4,6 +4,8 @@
 #include "award/uichargebackauto.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 class uichargeback final : public uichargebackauto<uichargeback> {
  public:
   void refresh();
@@ -16,3 +18,5 @@ class uichargeback final : public uichargebackauto<uichargeback> {
 
   EventListener _onTotalRecharge{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 constexpr int kCells = 12;
 }  // namespace
@@ -40,3 +41,5 @@ void uichargefirsttime::onbutton_recharge(const UIObject&) {
   uimallmain::Instance().jumpToRecharge(*this);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

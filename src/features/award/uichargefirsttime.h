@@ -3,6 +3,8 @@
 
 #include "award/uichargefirsttimeauto.h"
 
+namespace zq {
+
 class uichargefirsttime final : public uichargefirsttimeauto<uichargefirsttime> {
  public:
   void refresh();
@@ -11,3 +13,5 @@ class uichargefirsttime final : public uichargefirsttimeauto<uichargefirsttime> 
  private:
   void onbutton_recharge(const UIObject&) override;
 };
+
+}  // namespace zq

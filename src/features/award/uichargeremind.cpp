@@ -6,6 +6,8 @@
 #include "award/uichargefirsttime.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
+
 void uichargeremind::show(std::optional<int> reminder) {
   if (!reminder || ZQGameClient::Instance().getPaidHidden()) return;
   _id = *reminder;
@@ -34,3 +36,5 @@ void uichargeremind::onbutton_ok(const UIObject&) {
     ZQAward::Instance().openUI(row->iRechargeID);
   SetShow(false);
 }
+
+}  // namespace zq

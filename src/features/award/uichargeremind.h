@@ -5,6 +5,8 @@
 
 #include "award/uichargeremindauto.h"
 
+namespace zq {
+
 class uichargeremind final : public uichargeremindauto<uichargeremind> {
  public:
   void show(std::optional<int> reminder);
@@ -16,3 +18,5 @@ class uichargeremind final : public uichargeremindauto<uichargeremind> {
 
   int _id = 0;
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kTurn = 360, kSlotAngle = kTurn / ZQDayRoll::kSlots;
@@ -211,3 +212,5 @@ void uiluckdraw::handOut(int slot) {
   uinotification::Instance().addText(gameText("ZQPackageMain_ObtainNewItems", prize->iAmount, name),
                                      prize->iItemid);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "award/uiluckdrawauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uiluckdraw final : public uiluckdrawauto<uiluckdraw> {
  public:
   void refresh();
@@ -44,3 +46,5 @@ class uiluckdraw final : public uiluckdrawauto<uiluckdraw> {
   int _stopRollIndex = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/ItemCells.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr double kActionInterval = 2;
@@ -217,3 +218,5 @@ void uimallrecharge::refreshVipCsv() {
 void uimallrecharge::onbutton_vipreceived(const UIObject&) {
   if (_vipCsv) ZQVip::Instance().reqBuyVipBag(_vipCsv->iVipLv);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 struct ZQCsvVip;
 
 struct EMallRecharge {
@@ -51,3 +53,5 @@ class uimallrecharge final : public uimallrechargeauto<uimallrecharge> {
   EventListener _onTotalRecharge{[this](const ZQEvent&) { refreshVip(); }};
   EventListener _onVipLevel{[this](const ZQEvent& event) { onVipLevel(event); }};
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "trade/uimallmain.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
@@ -59,3 +60,5 @@ void uinewevenchargeeveryday::onLoopSetData(const UIObject& item, int index) {
 void uinewevenchargeeveryday::onbutton_charge(const UIObject&) {
   uimallmain::Instance().jumpToRecharge(*this);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "award/HubPage.h"
 #include "award/uinewevenchargeeverydayauto.h"
 
+namespace zq {
+
 struct ZQCsvChargetotaleveryday;
 
 class uinewevenchargeeveryday final : public uinewevenchargeeverydayauto<uinewevenchargeeveryday>,
@@ -22,3 +24,5 @@ class uinewevenchargeeveryday final : public uinewevenchargeeverydayauto<uinewev
 
   std::vector<const ZQCsvChargetotaleveryday*> _showList;
 };
+
+}  // namespace zq

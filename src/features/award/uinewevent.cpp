@@ -7,6 +7,7 @@
 #include "award/award.enums.h"
 #include "mainscreen/uimainsystembutton.h"
 
+namespace zq {
 namespace {
 
 constexpr double kRequestSpacing = 5;
@@ -112,3 +113,5 @@ void uinewevent::refreshSteps(int event) {
 }
 
 void uinewevent::onbutton_reward(const UIObject&) { ZQNewEvent::Instance().reqBetaWelfare(); }
+
+}  // namespace zq

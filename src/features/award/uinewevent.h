@@ -9,6 +9,8 @@
 #include "award/uineweventauto.h"
 #include "core/Throttle.h"
 
+namespace zq {
+
 class uinewevent final : public uineweventauto<uinewevent> {
  public:
   // Without the events' data it only asks for that.
@@ -29,3 +31,5 @@ class uinewevent final : public uineweventauto<uinewevent> {
   bool _bRefresh = false;
   std::unordered_map<int, Throttle> _dicReqTime;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "award/award.enums.h"
 #include "core/ZQGameModule.h"
 
+namespace zq {
+
 void uinewevent30dayaward::refresh() {
   if (IsShow()) showSignInAwards(_uilist_signaward, _text_signtimes);
 }
@@ -18,3 +20,5 @@ bool uinewevent30dayaward::getIsLock() const {
 bool uinewevent30dayaward::getRedpoint(int) const {
   return ZQAward::Instance().hasAvailableAward(ZQAwardConstants::Login);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uinewevent30dayawardauto.h"
 
+namespace zq {
+
 class uinewevent30dayaward final : public uinewevent30dayawardauto<uinewevent30dayaward>, public HubPage {
  public:
   void refresh();
@@ -11,3 +13,5 @@ class uinewevent30dayaward final : public uinewevent30dayawardauto<uinewevent30d
   bool getIsLock() const override;
   bool getRedpoint(int) const override;
 };
+
+}  // namespace zq

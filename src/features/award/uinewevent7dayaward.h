@@ -6,6 +6,8 @@
 #include "award/ZQAward.h"
 #include "award/uinewevent7dayawardauto.h"
 
+namespace zq {
+
 class uinewevent7dayaward final : public uinewevent7dayawardauto<uinewevent7dayaward>, public HubPage {
  public:
   void refresh() { _view.refresh(); }
@@ -19,3 +21,5 @@ class uinewevent7dayaward final : public uinewevent7dayawardauto<uinewevent7daya
 
   SevenDayView _view{*this};
 };
+
+}  // namespace zq

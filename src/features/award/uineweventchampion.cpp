@@ -3,6 +3,8 @@
 #include "award/EventViews.h"
 #include "award/ZQNewEvent.h"
 
+namespace zq {
+
 void uineweventchampion::onShow() {
   ZQNewEvent::Instance().reqGroupChampion();
   refresh();
@@ -11,3 +13,5 @@ void uineweventchampion::onShow() {
 void uineweventchampion::refresh() {
   if (IsShow()) showChampions(*this);
 }
+
+}  // namespace zq

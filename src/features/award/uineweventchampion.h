@@ -4,8 +4,12 @@
 #include "award/HubPage.h"
 #include "award/uineweventchampionauto.h"
 
+namespace zq {
+
 class uineweventchampion final : public uineweventchampionauto<uineweventchampion>, public HubPage {
  public:
   void refresh();
   void onShow() override;
 };
+
+}  // namespace zq

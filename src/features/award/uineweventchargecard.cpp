@@ -10,6 +10,7 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace {
 
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
@@ -71,3 +72,5 @@ void uineweventchargecard::onbutton_buyrechargeweek(const UIObject&) { buy(csvWe
 void uineweventchargecard::onbutton_buyrechargemonth(const UIObject&) { buy(csvMonth); }
 void uineweventchargecard::onbutton_weekget(const UIObject&) { collect(csvWeek); }
 void uineweventchargecard::onbutton_monthget(const UIObject&) { collect(csvMonth); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventchargecardauto.h"
 
+namespace zq {
+
 struct ZQCsvRecharge;
 
 class uineweventchargecard final : public uineweventchargecardauto<uineweventchargecard>, public HubPage {
@@ -24,3 +26,5 @@ class uineweventchargecard final : public uineweventchargecardauto<uineweventcha
 
   const ZQCsvRecharge *csvWeek = nullptr, *csvMonth = nullptr;
 };
+
+}  // namespace zq

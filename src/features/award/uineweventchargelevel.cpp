@@ -13,6 +13,7 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
 namespace {
 
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
@@ -72,3 +73,5 @@ void uineweventchargelevel::refresh() {
 }
 
 void uineweventchargelevel::onbutton_buyrecharge(const UIObject&) { recharge().reqCharge(_nCurRechargeID); }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "award/uineweventchargelevelauto.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 class uineweventchargelevel final : public uineweventchargelevelauto<uineweventchargelevel>, public HubPage {
  public:
   void refresh();
@@ -20,3 +22,5 @@ class uineweventchargelevel final : public uineweventchargelevelauto<uineweventc
   int _nCurRechargeID = 0;
   EventListener _onMainLevelUp{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

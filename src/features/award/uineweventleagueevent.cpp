@@ -3,6 +3,8 @@
 #include "award/EventViews.h"
 #include "award/ZQNewEvent.h"
 
+namespace zq {
+
 void uineweventleagueevent::onShow() {
   ZQNewEvent::Instance().reqServiceTime();
   refresh();
@@ -15,3 +17,5 @@ void uineweventleagueevent::refresh() {
 }
 
 bool uineweventleagueevent::getRedpoint(int) const { return ZQNewEvent::Instance().isShowLeagueRP(); }
+
+}  // namespace zq

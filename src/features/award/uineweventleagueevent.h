@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventleagueeventauto.h"
 
+namespace zq {
+
 class uineweventleagueevent final : public uineweventleagueeventauto<uineweventleagueevent>, public HubPage {
  public:
   void refresh();
@@ -11,3 +13,5 @@ class uineweventleagueevent final : public uineweventleagueeventauto<uineweventl
   void onHide() override;
   bool getRedpoint(int) const override;
 };
+
+}  // namespace zq

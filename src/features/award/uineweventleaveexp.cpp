@@ -5,6 +5,8 @@
 #include "login/ZQUserConfig.h"
 #include "ui/ask.h"
 
+namespace zq {
+
 void uineweventleaveexp::onShow() {
   _view.refresh(static_cast<OfflineExpMode>(ZQUserConfig::Instance().getOfflineExp()));
 }
@@ -35,3 +37,5 @@ void uineweventleaveexp::onCallbackGetexp(const OfflineExpOffer& asked) {
   ZQUserConfig::Instance().setOfflineExp(static_cast<int>(asked.mode));
   asked.claim();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "award/OfflineExpView.h"
 #include "award/uineweventleaveexpauto.h"
 
+namespace zq {
+
 class uineweventleaveexp final : public uineweventleaveexpauto<uineweventleaveexp>, public HubPage {
  public:
   void refresh();
@@ -22,3 +24,5 @@ class uineweventleaveexp final : public uineweventleaveexpauto<uineweventleaveex
 
   OfflineExpView _view{*this};
 };
+
+}  // namespace zq

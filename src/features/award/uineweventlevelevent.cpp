@@ -5,6 +5,7 @@
 #include "award/uineweventmain.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 int selectedRow() { return uineweventmain::Instance().nSelectID.value_or(0); }
 }  // namespace
@@ -37,3 +38,5 @@ bool uineweventlevelevent::getRedpoint(int row) const {
   if (row == ZQNewEventCsvID::Chuangong) return events.isShowTransRP();
   return row == ZQNewEventCsvID::Chest && events.isShowChestRP();
 }
+
+}  // namespace zq

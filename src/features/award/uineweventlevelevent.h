@@ -7,6 +7,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventleveleventauto.h"
 
+namespace zq {
+
 class uineweventlevelevent final : public uineweventleveleventauto<uineweventlevelevent>, public HubPage {
  public:
   void refresh();
@@ -20,3 +22,5 @@ class uineweventlevelevent final : public uineweventleveleventauto<uineweventlev
   int _event = 0;  // whose steps are listed
   std::vector<EventStep> _listShow;
 };
+
+}  // namespace zq

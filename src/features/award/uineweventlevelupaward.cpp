@@ -4,6 +4,8 @@
 #include "award/ZQAward.h"
 #include "award/ZQCsvAwardlevel.h"
 
+namespace zq {
+
 void uineweventlevelupaward::refresh() {
   if (IsShow()) showLevelAwards(_uilist_levelupaward);
 }
@@ -15,3 +17,5 @@ bool uineweventlevelupaward::getIsLock() const {
 }
 
 bool uineweventlevelupaward::getRedpoint(int) const { return ZQAward::Instance().hasLevelAward(); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventlevelupawardauto.h"
 
+namespace zq {
+
 class uineweventlevelupaward final : public uineweventlevelupawardauto<uineweventlevelupaward>,
                                      public HubPage {
  public:
@@ -12,3 +14,5 @@ class uineweventlevelupaward final : public uineweventlevelupawardauto<uineweven
   bool getIsLock() const override;
   bool getRedpoint(int) const override;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kTick = 0.03, kLayoutDelay = 1;
@@ -238,3 +239,5 @@ void uineweventluckycat::tellWin(int amount) {
   uinotification::Instance().addText(gameText("uineweventluckycat_getmoney", amount),
                                      ZQConstants::LockGoldItemID);
 }
+
+}  // namespace zq

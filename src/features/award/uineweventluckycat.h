@@ -10,6 +10,8 @@
 #include "common/Timer.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 struct ZQCsvLuckycat;
 
 class uineweventluckycat final : public uineweventluckycatauto<uineweventluckycat>, public HubPage {
@@ -61,3 +63,5 @@ class uineweventluckycat final : public uineweventluckycatauto<uineweventluckyca
   Timer _updateTimer, _layoutTimer;
   EventListener _onLockGold{[this](const ZQEvent&) { refreshMoney(); }};
 };
+
+}  // namespace zq

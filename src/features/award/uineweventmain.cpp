@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 using Row = ZQCsvNeweventuimain;
@@ -176,3 +177,5 @@ bool uineweventmain::getRedPoint(int type) const {
   return std::ranges::any_of(ZQCsvNeweventuimainManager::Instance().getDatas(),
                              [type](const Row* row) { return isListed(*row, type) && hasRedpoint(*row); });
 }
+
+}  // namespace zq

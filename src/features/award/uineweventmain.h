@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 struct ZQCsvNeweventuimain;
 
 class uineweventmain final : public uineweventmainauto<uineweventmain> {
@@ -55,3 +57,5 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
   Timer _timerRedpoint;
   EventListener _onPurse{this, &uineweventmain::onLockGold};
 };
+
+}  // namespace zq

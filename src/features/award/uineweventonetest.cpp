@@ -7,6 +7,8 @@
 #include "login/ZQServerList.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uineweventonetest::onShow() {
   UIManager::Instance().quickSetItemByItemID(_reward_item_1, ZQConfig::Instance().nFirstTestReward);
   UIManager::Instance().quickSetItemByItemID(_reward_item_2, ZQConfig::Instance().nChargeReward);
@@ -19,3 +21,5 @@ bool uineweventonetest::getIsLock() const {
 
 void uineweventonetest::onbutton_1(const UIObject&) { ZQNewEvent::Instance().reqBetaWelfare(); }
 void uineweventonetest::onbutton_2(const UIObject&) { ZQNewEvent::Instance().reqChargeWelfare(); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventonetestauto.h"
 
+namespace zq {
+
 class uineweventonetest final : public uineweventonetestauto<uineweventonetest>, public HubPage {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uineweventonetest final : public uineweventonetestauto<uineweventonetest>,
   void onbutton_1(const UIObject&) override;
   void onbutton_2(const UIObject&) override;
 };
+
+}  // namespace zq

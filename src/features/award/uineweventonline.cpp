@@ -3,6 +3,8 @@
 #include "award/ZQAward.h"
 #include "award/award.enums.h"
 
+namespace zq {
+
 void uineweventonline::onShow() {
   _updateTimer.repeat(1, [this] { _view.onUpdate(); });
   refresh();
@@ -15,3 +17,5 @@ void uineweventonline::refresh() {
 bool uineweventonline::getRedpoint(int) const {
   return ZQAward::Instance().hasAvailableAward(ZQAwardConstants::Online);
 }
+
+}  // namespace zq

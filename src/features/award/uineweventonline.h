@@ -6,6 +6,8 @@
 #include "award/uineweventonlineauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uineweventonline final : public uineweventonlineauto<uineweventonline>, public HubPage {
  public:
   void refresh();
@@ -19,3 +21,5 @@ class uineweventonline final : public uineweventonlineauto<uineweventonline>, pu
   OnlineAwardView _view;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "award/award.enums.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSlots = 3, kMainCells = 4;
@@ -42,3 +43,5 @@ void uineweventpurchaseeveryday::refresh() {
   showWindow(recharge().getWindowToShow(EAwardWork::DayLimit), _text_type3starttime, _text_type3endtime,
              DateStyle::AsWritten);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventpurchaseeverydayauto.h"
 
+namespace zq {
+
 class uineweventpurchaseeveryday final : public uineweventpurchaseeverydayauto<uineweventpurchaseeveryday>,
                                          public HubPage {
  public:
@@ -11,3 +13,5 @@ class uineweventpurchaseeveryday final : public uineweventpurchaseeverydayauto<u
   void onShow() override { refresh(); }
   bool getIsLock() const override;
 };
+
+}  // namespace zq

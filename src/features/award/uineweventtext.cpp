@@ -4,6 +4,8 @@
 #include "award/ZQNewEvent.h"
 #include "award/uineweventmain.h"
 
+namespace zq {
+
 void uineweventtext::refresh() {
   if (!IsShow()) return;
   const std::optional<int> id = uineweventmain::Instance().nSelectID;
@@ -15,3 +17,5 @@ void uineweventtext::refresh() {
 void uineweventtext::onHide() { ZQNewEvent::Instance().saveRecord(); }
 
 bool uineweventtext::getRedpoint(int row) const { return !ZQNewEvent::Instance().hasRecord(row); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/HubPage.h"
 #include "award/uineweventtextauto.h"
 
+namespace zq {
+
 class uineweventtext final : public uineweventtextauto<uineweventtext>, public HubPage {
  public:
   void refresh();
@@ -11,3 +13,5 @@ class uineweventtext final : public uineweventtextauto<uineweventtext>, public H
   void onHide() override;
   bool getRedpoint(int row) const override;
 };
+
+}  // namespace zq

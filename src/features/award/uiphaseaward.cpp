@@ -12,6 +12,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 void joinActivity(int id, const ZQPhaseAward::TimeSlot& window) {
@@ -68,3 +69,5 @@ void uiphaseaward::onbutton_openinfoui(const UIObject&) {
   if (const ZQCsvPhaseAwardActivity* row = phase.getActivity(); row && phase.ActivityStartTime)
     joinActivity(row->iActivityID, *phase.ActivityStartTime);
 }
+
+}  // namespace zq

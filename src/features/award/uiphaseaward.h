@@ -3,6 +3,8 @@
 
 #include "award/uiphaseawardauto.h"
 
+namespace zq {
+
 class uiphaseaward final : public uiphaseawardauto<uiphaseaward> {
  public:
   // Or hides, when there is neither.
@@ -14,3 +16,5 @@ class uiphaseaward final : public uiphaseawardauto<uiphaseaward> {
   void draw(const std::string& icon, const std::string& text, bool glow);
   void onbutton_openinfoui(const UIObject&) override;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "core/ZQGameString.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uiphaseawardinfo::show() {
   ZQPhaseAward::Instance().nPhaseAwardID > 0 ? showOrRedraw() : SetShow(false);
 }
@@ -29,3 +31,5 @@ void uiphaseawardinfo::onbutton_obtain(const UIObject&) {
   ZQPhaseAward::Instance().reqPhaseAward();
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "award/uiphaseawardinfoauto.h"
 
+namespace zq {
+
 class uiphaseawardinfo final : public uiphaseawardinfoauto<uiphaseawardinfo> {
  public:
   // Or hides, without an award.
@@ -13,3 +15,5 @@ class uiphaseawardinfo final : public uiphaseawardinfoauto<uiphaseawardinfo> {
  private:
   void onbutton_obtain(const UIObject&) override;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "core/ZQGameClient.h"
 #include "mainscreen/uimainsystembutton.h"
 
+namespace zq {
 namespace {
 constexpr double kTick = 0.02;
 }  // namespace
@@ -53,3 +54,5 @@ void uisecondday::onUpdate() {
   _uiactor_pet->SetPos(std::lerp(_uiactor_pet->GetPosX(), _targetPosX, passed),
                        std::lerp(_uiactor_pet->GetPosY(), _targetPosY, passed));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "award/uiseconddayauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uisecondday final : public uiseconddayauto<uisecondday> {
  public:
   void onShow() override;
@@ -19,3 +21,5 @@ class uisecondday final : public uiseconddayauto<uisecondday> {
   double _homePosX = 0, _homePosY = 0, _targetPosX = 0, _targetPosY = 0, _endTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "mainscreen/uimainsystembutton.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
 namespace {
 
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
@@ -91,3 +92,5 @@ void uispecialrecharge::onbutton_yellow(const UIObject&) {
   if (!leftTimeOf(_nSelectID)) return refresh();
   recharge().reqCharge(*_nSelectID);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "award/uispecialrechargeauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class uispecialrecharge final : public uispecialrechargeauto<uispecialrecharge> {
  public:
   // On this offer, unless the player is looking at another that still runs.
@@ -27,3 +29,5 @@ class uispecialrecharge final : public uispecialrechargeauto<uispecialrecharge> 
   bool _bRefresh = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

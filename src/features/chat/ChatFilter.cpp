@@ -11,6 +11,7 @@
 #include "core/ZQGameString.h"
 #include "world/ZQCsvWorldMap.h"
 
+namespace zq {
 namespace {
 
 // In bytes, markup included.
@@ -128,3 +129,5 @@ std::string filterChatLine(std::string_view text) {
 }
 
 std::string filterChatLabel(std::string_view text) { return defuse(cut(text, kLongestLabel)); }
+
+}  // namespace zq

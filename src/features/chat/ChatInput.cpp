@@ -3,6 +3,7 @@
 #include "chat/ZQChat.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 bool replaceFirst(std::string& text, const std::string& part, const std::string& replacement) {
@@ -86,3 +87,5 @@ bool ChatInput::send(const Target& target, History history) {
   clear();
   return true;
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "chat/ChatLink.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class ChatInput {
  public:
   struct Target {
@@ -47,3 +49,5 @@ class ChatInput {
   std::vector<ChatLink> _listLink;
   std::optional<Recording> _strVoice;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include <string>
 #include <variant>
 
+namespace zq {
+
 struct ChatLink {
   std::string url;       // the kind and its fields, joined by ":"
   std::string text;      // what an input shows
@@ -21,3 +23,5 @@ struct Emoticon {
   std::string word;
   std::optional<std::uint64_t> guid = {};  // only in the player's own bag
 };
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kEmoticonLineHeight = 345, kLeastLineHeight = 150, kLineGap = 10;
@@ -143,3 +144,5 @@ void fillEmoticonCells(const UIObject& list, int first, int cells,
   }
   list->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "host/Dialogs.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 PlayerCard senderOf(const ZQChatData& line);
 bool isOwnLine(const ZQChatData& line);
 const char* playerLineTemplate(const ZQChatData& line);
@@ -22,3 +24,5 @@ void showEmoticon(const UIObject& image, const UIObject& text, const Emoticon& e
 // So many cells, for the entries of the emoticon bag from a position on; those beyond its end stay empty.
 void fillEmoticonCells(const UIObject& list, int first, int cells,
                        const std::function<void(const Emoticon&)>& onPick);
+
+}  // namespace zq

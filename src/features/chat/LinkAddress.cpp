@@ -5,6 +5,8 @@
 #include "common/Text.h"
 #include "world/ZQCsvWorldMap.h"
 
+namespace zq {
+
 LinkAddress::LinkAddress(std::string_view url) : _fields(split(url, ":")) {}
 
 bool LinkAddress::hasOnlyNumbers() const {
@@ -38,3 +40,5 @@ std::optional<LinkAddress::Place> LinkAddress::place() const {
   if (!map || !isSane(x) || !isSane(y)) return std::nullopt;
   return Place{map, {*x, *y}};
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "common/ZQInt64.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 struct ZQCsvWorldMap;
 
 class LinkAddress {
@@ -39,3 +41,5 @@ class LinkAddress {
 
   std::vector<std::string> _fields;
 };
+
+}  // namespace zq

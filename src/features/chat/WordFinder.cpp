@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+namespace zq {
+
 void WordFinder::add(std::string_view word) {
   std::size_t node = 0;
   for (const char letter : word) {
@@ -27,3 +29,5 @@ std::optional<int> WordFinder::find(std::string_view text, int first) const {
   }
   return lowest;
 }
+
+}  // namespace zq

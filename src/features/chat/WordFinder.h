@@ -7,6 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
+namespace zq {
+
 class WordFinder {
  public:
   // Words are numbered from 0 as they are added. An empty one is never found.
@@ -25,3 +27,5 @@ class WordFinder {
   std::vector<std::vector<int>> _wordsEndingAt = {std::vector<int>()};
   int _size = 0;
 };
+
+}  // namespace zq

@@ -20,6 +20,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQChat>;
 
 namespace {
@@ -199,3 +201,5 @@ void ZQChat::loadSetting() {
   for (int channel = 1; channel <= highestChannel(); ++channel)
     if (isVoiceShow(channel) && ++heard > kVoiceChannels) setVoiceShow(channel, false);
 }
+
+}  // namespace zq

@@ -16,6 +16,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ChatMsgData;
 class UIObject;
 
@@ -190,3 +192,5 @@ class ZQChat final : public Singleton<ZQChat> {
   std::optional<int> _lastSendPage;
 };
 extern template class Singleton<ZQChat>;
+
+}  // namespace zq

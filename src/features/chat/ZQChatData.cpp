@@ -8,6 +8,7 @@
 #include "relation/ZQFriend.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvChatexhibition* exhibition(int id) {
@@ -63,3 +64,5 @@ const std::string& ZQChatData::getBulletColor() const {
 
 bool ZQChatData::isFromPlayerRole() const { return iSenderID == ZQActorMain::Instance().getID(); }
 bool ZQChatData::isFromBlackList() const { return !bSystem && ZQFriend::Instance().isBlackList(iSenderID); }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "chat/ChatLink.h"
 
+namespace zq {
+
 class ZQChatData {
  public:
   // An image, and the one that lies over it, which may be empty.
@@ -46,3 +48,5 @@ class ZQChatData {
 };
 
 using ChatLine = std::shared_ptr<const ZQChatData>;
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "protocol/chat_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void refreshViews() {
@@ -82,3 +83,5 @@ void ZQChat::_forgetBag() {
   nExpressionBagDataCount = 0;
   _lastSendPage.reset();
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "protocol/chat_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 using Unit = ChatExhibition::Unit;
@@ -126,3 +127,5 @@ void ZQChat::onShowHeadBubbleBeginG2C(const ShowHeadBubbleBeginG2C& msg) {
 void ZQChat::onShowHeadBubbleEndNtfG2C(const ShowHeadBubbleEndNtfG2C& msg) {
   uichatbubble::Instance().removeHeadExpression(msg.playerid().value());
 }
+
+}  // namespace zq

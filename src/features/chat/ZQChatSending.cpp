@@ -13,6 +13,7 @@
 #include "protocol/chat_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kInputsKept = 10;  // beside the newest
@@ -112,3 +113,5 @@ std::string ZQChat::maskWord(const std::string& text) {
   if (masked != text) notify("uichat_maskword");
   return masked;
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "ui/uinotificationscroll.h"
 #include "ui/uinotificationtop.h"
 
+namespace zq {
+
 void ZQChat::onScrollbarAckM2C(const ScrollbarAckM2C& msg) {
   uinotificationscroll::Instance().addText(msg.text());
 }
@@ -41,3 +43,5 @@ void ZQChat::onSystemMsgNtfM2C(const SystemMsgNtfM2C& msg) {
   ZQActivity::Instance().onSystemMsgNtf(ifSent(msg.has_activeid(), msg.activeid()),
                                         ifSent(msg.has_activestate(), msg.activestate()));
 }
+
+}  // namespace zq

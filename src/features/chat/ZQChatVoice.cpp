@@ -11,6 +11,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 enum HostCode { Recognised = 0, TooShort = 3 };
@@ -217,3 +218,5 @@ void ZQChat::_restoreVolume() {
   const double current = CS_GetSystemVolume();
   CS_SetSystemVolume(std::min(current / kLoweredVolume, std::max(_volumeBefore, current)));
 }
+
+}  // namespace zq

@@ -23,6 +23,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPlainQuality = 1;
@@ -124,3 +125,5 @@ ChatLink ZQLinkManager::createActivity(int activity) {
 ChatLink ZQLinkManager::createRedPacket(int index) {
   return makeLink(formatText("redpacket:%d", index), gameText("redpacket_link"));
 }
+
+}  // namespace zq

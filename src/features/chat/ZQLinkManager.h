@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
+
 class LinkAddress;
 class ZQPetData;
 
@@ -64,3 +66,5 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
   // The line of the last map link that was touched.
   std::optional<int> _mapFindLineid, _mapFindMapid, _mapFindServerid;
 };
+
+}  // namespace zq

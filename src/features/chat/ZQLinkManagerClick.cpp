@@ -22,6 +22,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
@@ -142,3 +143,5 @@ void ZQLinkManager::onCallbackMapFind() {
   if (!_mapFindLineid || *_mapFindLineid == ZQSceneManager::Instance().iLineID) return;
   if (_mapFindMapid && _mapFindServerid) ZQLogin::Instance().reqSwitchLine(_mapFindMapid, _mapFindServerid);
 }
+
+}  // namespace zq

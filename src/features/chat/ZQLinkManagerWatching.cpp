@@ -8,6 +8,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 // The equipment goes too: it is the last player's, and an answer of the global server brings none.
 void ZQLinkManager::reqCatPlayerBaseInfo(std::int64_t player) {
   msgCatPlayerBaseInfo = noRecord;
@@ -85,3 +87,5 @@ void ZQLinkManager::onCatPlayerPartnerAckG2C(const CatPlayerPartnerAckG2C& msg) 
   msgCatPlayerPartner = msg.partnerdetail();
   if (msg.has_partnerdetail()) uipartnerwatching::Instance().show(msg.partnerdetail());
 }
+
+}  // namespace zq

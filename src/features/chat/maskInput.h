@@ -5,6 +5,8 @@
 #include "chat/ZQChat.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 // Masks what was typed and gives it. Whatever sends a field's text gets it here: its button can be touched
 // while the edit goes on.
 inline std::string maskInput(const UIObject& input) {
@@ -12,3 +14,5 @@ inline std::string maskInput(const UIObject& input) {
   input->SetPureText(text);
   return text;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "network/protocol.enums.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 int uibroadcastchat::charactersLeft() const {
   return ZQConstants::ChatInputLength - utf8len(_input.getText());
 }
@@ -33,3 +35,5 @@ void uibroadcastchat::onbutton_send(const UIObject&) {
 void uibroadcastchat::onbutton_emoji(const UIObject&) {
   uichatexpression::Instance().show([this](const ChatPick& pick) { return addInputLink(pick); }, true);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "chat/ChatInput.h"
 #include "chat/uibroadcastchatauto.h"
 
+namespace zq {
+
 class uibroadcastchat final : public uibroadcastchatauto<uibroadcastchat> {
  public:
   // It takes expressions only.
@@ -22,3 +24,5 @@ class uibroadcastchat final : public uibroadcastchatauto<uibroadcastchat> {
 
   ChatInput _input;
 };
+
+}  // namespace zq

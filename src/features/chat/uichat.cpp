@@ -22,6 +22,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/uiphoto.h"
 
+namespace zq {
 namespace {
 
 constexpr double kLineGap = 10;
@@ -232,3 +233,5 @@ void uichat::onbutton_headexpression(const UIObject&) { uiheadexpressionchoose::
 void uichat::onbutton_mail(const UIObject&) {
   uifriends::Instance().show(ZQMail::Instance().getRedpoint() ? EFriends::Mail : EFriends::Friends);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "core/ZQEventManager.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 class uichat final : public uichatauto<uichat> {
  public:
   static constexpr int SHOWCHATCOUNT = 3;
@@ -57,3 +59,5 @@ class uichat final : public uichatauto<uichat> {
   EventListener _onMapChange{[this](const ZQEvent&) { refreshVoiceButton(); }};
   EventListener _onExpChange{[this](const ZQEvent&) { refreshExp(); }};
 };
+
+}  // namespace zq

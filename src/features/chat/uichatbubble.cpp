@@ -9,6 +9,7 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kTick = 0.1;
@@ -109,3 +110,5 @@ void uichatbubble::updateHeadExpressions(double now) {
     ++at;
   }
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "common/Timer.h"
 #include "ui/ListItemPool.h"
 
+namespace zq {
+
 class uichatbubble final : public uichatbubbleauto<uichatbubble> {
  public:
   void onShow() override;
@@ -51,3 +53,5 @@ class uichatbubble final : public uichatbubbleauto<uichatbubble> {
   ListItemPool _listCachedItem, _listCachedPetItem, _listCachedHeadExpressionItem;
   Timer _timer;
 };
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 // It may have left the bag since it was shown.
@@ -192,3 +193,5 @@ void uichatexpression::onbutton_emoticon_create(const UIObject&) {
   uiemoticoncreate::Instance().SetShow(true);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "chat/uichatexpressionauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 enum class EChatExpression { Item = 1, Expression, Task, Pet, Coord, Emoticon };
 
 class uichatexpression final : public uichatexpressionauto<uichatexpression> {
@@ -58,3 +60,5 @@ class uichatexpression final : public uichatexpressionauto<uichatexpression> {
   bool _bEmotiononly = false;
   bool _settingTabs = false;
 };
+
+}  // namespace zq

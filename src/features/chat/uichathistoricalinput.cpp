@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 constexpr int kShown = 5, kWidth = 15, kCutWidth = 13;
 }
@@ -28,3 +29,5 @@ void uichathistoricalinput::onButton(const std::string& content, const std::vect
   if (_funcCallback) _funcCallback(content, links);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "chat/ChatLink.h"
 #include "chat/uichathistoricalinputauto.h"
 
+namespace zq {
+
 class uichathistoricalinput final : public uichathistoricalinputauto<uichathistoricalinput> {
  public:
   using Setter = std::function<void(const std::string& content, const std::vector<ChatLink>& links)>;
@@ -19,3 +21,5 @@ class uichathistoricalinput final : public uichathistoricalinputauto<uichathisto
 
   Setter _funcCallback;
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kWorld = EChatChannel::EChatChannel_World, kCamp = EChatChannel::EChatChannel_Camp,
@@ -302,3 +303,5 @@ void uichatmain::onbutton_team(const UIObject&) {
 }
 
 void uichatmain::onbutton_friend(const UIObject&) { uifriends::Instance().show(EFriends::Friends); }
+
+}  // namespace zq

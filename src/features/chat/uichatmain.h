@@ -7,6 +7,8 @@
 #include "chat/ZQChatData.h"
 #include "chat/uichatmainauto.h"
 
+namespace zq {
+
 class uichatmain final : public uichatmainauto<uichatmain> {
  public:
   static constexpr int SHOWCHATCOUNT = 50;
@@ -66,3 +68,5 @@ class uichatmain final : public uichatmainauto<uichatmain> {
   ChatInput _input;
   std::optional<std::string> _strLastInputContent;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kHeadFrame = EChatExhibitionType::eChatExhibitionType_headframe,
@@ -177,3 +178,5 @@ void uichatsetting::onbutton_save(const UIObject&) {
   }
   if (asked) notify("uichatsetting_save");
 }
+
+}  // namespace zq

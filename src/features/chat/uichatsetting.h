@@ -6,6 +6,8 @@
 #include "chat/uichatsettingauto.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 struct ZQCsvChatexhibition;
 
 class uichatsetting final : public uichatsettingauto<uichatsetting> {
@@ -46,3 +48,5 @@ class uichatsetting final : public uichatsettingauto<uichatsetting> {
   bool _previewPending = false;
   Timer _refreshTimer;
 };
+
+}  // namespace zq

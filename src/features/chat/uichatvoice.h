@@ -3,4 +3,8 @@
 
 #include "chat/uichatvoiceauto.h"
 
+namespace zq {
+
 class uichatvoice final : public uichatvoiceauto<uichatvoice> {};
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "trade/ZQVip.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uiemoticonbag::onShow() {
   _pager.turnToEntry(0);
   refresh();
@@ -37,3 +39,5 @@ void uiemoticonbag::onbutton_close(const UIObject&) {
   uichatexpression::Instance().SetShow(true);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

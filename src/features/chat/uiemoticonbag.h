@@ -5,6 +5,8 @@
 #include "chat/uiemoticonbagauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 class uiemoticonbag final : public uiemoticonbagauto<uiemoticonbag> {
  public:
   void onShow() override;
@@ -19,3 +21,5 @@ class uiemoticonbag final : public uiemoticonbagauto<uiemoticonbag> {
 
   Pager _pager{ZQChat::kBagPageSize};
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uiemoticoncreate::onShow() {
   _pager.turnToEntry(0);
   refreshPictures();
@@ -55,3 +57,5 @@ void uiemoticoncreate::onbutton_close(const UIObject&) {
   UIManager::Instance().onDlgClose(*this);
   uiemoticonbag::Instance().SetShow(true);
 }
+
+}  // namespace zq

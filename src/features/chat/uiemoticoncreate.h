@@ -6,6 +6,8 @@
 #include "chat/uiemoticoncreateauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 class uiemoticoncreate final : public uiemoticoncreateauto<uiemoticoncreate> {
  public:
   void onShow() override;
@@ -26,3 +28,5 @@ class uiemoticoncreate final : public uiemoticoncreateauto<uiemoticoncreate> {
   Pager _pager{kPageSize};
   std::optional<int> _nSelectCsvID;
 };
+
+}  // namespace zq

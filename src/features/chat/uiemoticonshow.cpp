@@ -3,6 +3,8 @@
 #include "chat/ChatRows.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uiemoticonshow::show(const Emoticon& entry) {
   _data = entry;
   showOrRedraw();
@@ -23,3 +25,5 @@ void uiemoticonshow::operate(ZQChat::EBagOperation operation) {
   if (_data.guid) ZQChat::Instance().reqOperateExpressionBag(*_data.guid, operation);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

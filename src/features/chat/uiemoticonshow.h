@@ -4,6 +4,8 @@
 #include "chat/ZQChat.h"
 #include "chat/uiemoticonshowauto.h"
 
+namespace zq {
+
 class uiemoticonshow final : public uiemoticonshowauto<uiemoticonshow> {
  public:
   void show(const Emoticon& entry);
@@ -17,3 +19,5 @@ class uiemoticonshow final : public uiemoticonshowauto<uiemoticonshow> {
 
   Emoticon _data;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "network/protocol.enums.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 void uiheadexpressionchoose::onInit() {
   onFillRow(_uilist_expression, [this](const UIObject& row, int index) {
     if (index >= 0 && index < std::ssize(_rows)) fill(row, *_rows[index]);
@@ -35,3 +37,5 @@ void uiheadexpressionchoose::pick(const ZQCsvChatexhibition& row) {
   _group_info->SetActive(true);
   _text_info->SetText(row.strAccess);
 }
+
+}  // namespace zq

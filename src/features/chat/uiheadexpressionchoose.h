@@ -3,6 +3,8 @@
 
 #include "chat/uiheadexpressionchooseauto.h"
 
+namespace zq {
+
 struct ZQCsvChatexhibition;
 
 class uiheadexpressionchoose final : public uiheadexpressionchooseauto<uiheadexpressionchoose> {
@@ -16,3 +18,5 @@ class uiheadexpressionchoose final : public uiheadexpressionchooseauto<uiheadexp
 
   std::vector<const ZQCsvChatexhibition*> _rows;
 };
+
+}  // namespace zq

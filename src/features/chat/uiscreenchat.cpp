@@ -9,6 +9,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kStep = 0.02;
@@ -125,3 +126,5 @@ void uiscreenchat::onVoiceFinish(int channel, const std::string& path, const std
   _input.setSpoken(path, text, {channel});
   if (_input.send({channel}, ChatInput::History::Skip)) notify("uichat_voicesent");
 }
+
+}  // namespace zq

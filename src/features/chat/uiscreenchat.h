@@ -12,6 +12,8 @@
 #include "core/ZQEventManager.h"
 #include "ui/ListItemPool.h"
 
+namespace zq {
+
 class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
  public:
   static constexpr double SHOW_DURATION = 10, RESET_HEIGHT_DURATION = 3;
@@ -52,3 +54,5 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   Timer _timer;
   ChatInput _input;
 };
+
+}  // namespace zq

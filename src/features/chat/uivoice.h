@@ -3,6 +3,8 @@
 
 #include "chat/uivoiceauto.h"
 
+namespace zq {
+
 class uivoice final : public uivoiceauto<uivoice> {
  public:
   enum EShowType { Record = 1, Cancel };
@@ -18,3 +20,5 @@ class uivoice final : public uivoiceauto<uivoice> {
 
   EShowType nShowType = Record;
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/ZQCsvPet.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void DamageReport::read(const EctypeEndNtfG2C& msg, bool won) {
   *this = {};
   bResult = won;
@@ -47,3 +49,5 @@ void showFighterHead(const UIObject& row, const DamageEntry& entry) {
     if (const auto* csv = ZQCsvPetManager::Instance().getDataByPetID(data.id()))
       pet->FindChild("image_icon")->SetSprite(csv->strPetHeadIcon);
 }
+
+}  // namespace zq

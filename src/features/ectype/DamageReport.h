@@ -7,6 +7,8 @@
 #include "host/Dialogs.h"
 #include "protocol/ectype_protocol.h"
 
+namespace zq {
+
 struct DamageEntry {
   int dpstype;  // DpsType
   FighterStatistics data;
@@ -28,3 +30,5 @@ struct DamageReport {
 
 // One of a row's group_player (image_head), group_partnerhead (a partner cell) and group_pet (image_icon).
 void showFighterHead(const UIObject& row, const DamageEntry& entry);
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+namespace zq {
+
 class EctypeParameters {
  public:
   EctypeParameters() = default;
@@ -29,3 +31,5 @@ class EctypeParameters {
   std::string _all;
   std::vector<Value> _values;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "ectype/EctypeParameters.h"
 
+namespace zq {
+
 struct EctypeResult : EctypeParameters {
   using Handler = void (*)(const EctypeResult&);
 
@@ -13,3 +15,5 @@ struct EctypeResult : EctypeParameters {
   Handler handler = nullptr;
   std::optional<int> flow = {};  // the row that it came from, if any
 };
+
+}  // namespace zq

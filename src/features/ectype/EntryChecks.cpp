@@ -7,6 +7,8 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 bool meetsEntryNeeds(const ZQCsvEctypeBaseInfo& dungeon) {
   const ZQActorMain& main = ZQActorMain::Instance();
   if (main.getLevel() < dungeon.iEnterLevel)
@@ -24,3 +26,5 @@ bool startAsAdvised(const ZQCsvEctypechapterui& place) {
   strong ? start() : ask(gameText("uiectypefinish_next_confrim", place.iPowerAdvice), start);
   return strong;
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "ui/Countdown.h"
 #include "ui/ZQOpenUIAction.h"
 
+namespace zq {
+
 template <class Controls>
 class FailedDialog : public Controls {
  public:
@@ -28,3 +30,5 @@ class FailedDialog : public Controls {
     leaveToGrow();
   }
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "partner/ZQPartnerData.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void fillTowerPartner(const UIObject& cell, const ZQPartnerData* partner, bool clamped) {
   UIManager::Instance().quickSetPartner(cell, partner ? partner->getPartnerID() : 0);
   const UIObject bar = cell->FindChild("slider_partner"), percent = cell->FindChild("text_p");
@@ -16,3 +18,5 @@ void fillTowerPartner(const UIObject& cell, const ZQPartnerData* partner, bool c
   bar->SetSliderValue(share);
   percent->SetPureText(formatText("%.1f%%", share * 100));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "host/Dialogs.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 class ZQPartnerData;
 
 // A partner with what is left of its HP in the tower; an empty cell without one.
@@ -15,3 +17,5 @@ void fillDropCells(const UIObject& list, const Drops& drops) {
   for (const auto& drop : drops) fillItemCell(list->TryAddListItem(), drop.id(), drop.num());
   list->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "network/protocol.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQActorEctype>;
 
 namespace {
@@ -164,3 +166,5 @@ std::vector<DropItemData> ZQActorEctype::getBossExtraDropItem() const {
 std::vector<DropItemData> ZQActorEctype::getMonsterDropItem() const {
   return drops(msgBeginSingleEctype.monsterdropitem());
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "protocol/ectype_protocol.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvEctypechapterui;
 
 class ZQActorEctype final : public Singleton<ZQActorEctype> {
@@ -96,3 +98,5 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   double _fServerEctypeEndTime = 0;
 };
 extern template class Singleton<ZQActorEctype>;
+
+}  // namespace zq

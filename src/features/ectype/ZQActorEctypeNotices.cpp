@@ -21,6 +21,8 @@
 #include "ui/uinotificationhuge.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQActorEctype::onBeginSingleEctypeNtfG2C(const BeginSingleEctypeNtfG2C& msg) {
   const auto* row = ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(msg.mapid());
   if (!row) return print("not find config");
@@ -116,3 +118,5 @@ void ZQActorEctype::reqSingleEctypeOfflinePoint(int point) {
   ntf.set_ypos(main.getPos().fY);
   ZQDrovNetwork::Instance().send(ntf);
 }
+
+}  // namespace zq

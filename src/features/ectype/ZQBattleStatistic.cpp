@@ -6,6 +6,8 @@
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQPetManager.h"
 
+namespace zq {
+
 void ZQBattleStatistic::reset() {
   _dicStatistic.clear();
   _listFighters.clear();
@@ -31,3 +33,5 @@ const ZQBattleStatistic::Counters* ZQBattleStatistic::getStatData(std::int64_t a
   const auto at = _dicStatistic.find(actor);
   return at == _dicStatistic.end() ? nullptr : &at->second;
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQBattleStatistic final : public Singleton<ZQBattleStatistic> {
  public:
   using Counters = std::map<int, double>;  // by EBattleStatType
@@ -31,3 +33,5 @@ class ZQBattleStatistic final : public Singleton<ZQBattleStatistic> {
   std::unordered_map<std::int64_t, Counters> _dicStatistic;
   std::vector<Fighter> _listFighters;
 };
+
+}  // namespace zq

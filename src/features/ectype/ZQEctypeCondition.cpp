@@ -6,6 +6,7 @@
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
 
+namespace zq {
 namespace {
 
 using Code = EEctypeConstants;
@@ -148,3 +149,5 @@ int ZQEctypeCondition::kindOf(int code) {
   }
   return 0;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "ectype/EctypeParameters.h"
 
+namespace zq {
+
 struct EctypeEvent;
 
 class ZQEctypeCondition {
@@ -35,3 +37,5 @@ class ZQEctypeCondition {
   int _code = 0;
   EctypeParameters _parameters;
 };
+
+}  // namespace zq

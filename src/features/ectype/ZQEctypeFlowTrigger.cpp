@@ -5,6 +5,8 @@
 #include "ectype/ZQEctypeCondition.h"
 #include "ectype/ZQEctypeManager.h"
 
+namespace zq {
+
 bool ZQEctypeFlowTrigger::update(double delta) {
   if (!_bIsWork) return false;
   // Every one is asked: an interval gathers its time whatever the others say.
@@ -21,3 +23,5 @@ bool ZQEctypeFlowTrigger::update(double delta) {
     for (const auto& condition : _listConditions) condition->reset();
   return true;
 }
+
+}  // namespace zq

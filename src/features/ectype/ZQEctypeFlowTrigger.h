@@ -7,6 +7,8 @@
 
 #include "ectype/EctypeResult.h"
 
+namespace zq {
+
 class ZQEctypeCondition;
 struct ZQCsvEctypeFlowPath;
 
@@ -36,3 +38,5 @@ class ZQEctypeFlowTrigger {
   std::vector<std::shared_ptr<ZQEctypeCondition>> _listConditions;
   std::vector<EctypeResult> _results;
 };
+
+}  // namespace zq

@@ -16,6 +16,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQEctypeManager>;
 
 void ZQEctypeManager::reset() {
@@ -162,3 +164,5 @@ double ZQEctypeManager::getStat(int code) const {
 void ZQEctypeManager::addStat(int code, double amount) {
   if (const auto at = _dicStatistic.find(code); at != _dicStatistic.end()) at->second += amount;
 }
+
+}  // namespace zq

@@ -17,6 +17,8 @@
 #include "common/ZQVector2.h"
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 class ZQActorMonster;
 class ZQEctypeCondition;
 class ZQEctypeFlowTrigger;
@@ -212,3 +214,5 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   EventListener _bornAnimation{this, &ZQEctypeManager::onEvent};
 };
 extern template class Singleton<ZQEctypeManager>;
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "task/uinovicehelpmove.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 
 // A dungeon row's iAddMonsterLevelType.
@@ -244,3 +245,5 @@ void ZQEctypeManager::addSystemTextWithVal(const std::string& format, const std:
 void ZQEctypeManager::playDialog(int plot) {
   bPlayDialog = ZQTask::Instance().showDialog(plot) == TaskConstant::FullScreen;
 }
+
+}  // namespace zq

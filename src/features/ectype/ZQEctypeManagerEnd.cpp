@@ -23,6 +23,7 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kResultDelay = 2;
@@ -185,3 +186,5 @@ void ZQEctypeManager::onReconnect() {
   else if (_bEctypeFinish)
     reqQuit();
 }
+
+}  // namespace zq

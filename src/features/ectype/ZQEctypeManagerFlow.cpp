@@ -12,6 +12,7 @@
 #include "ectype/ZQEctypeScript.h"
 #include "ectype/ectype.enums.h"
 
+namespace zq {
 namespace {
 
 void callHook(ZQEctypeScript& script, int condition, const EctypeEvent& event) {
@@ -190,3 +191,5 @@ bool ZQEctypeManager::reloadEctypeFlowPath() {
   while (progress == CsvTable::Progress::More) progress = table.unpack(payload, start);
   return progress == CsvTable::Progress::Done;
 }
+
+}  // namespace zq

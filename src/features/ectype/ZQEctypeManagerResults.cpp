@@ -26,6 +26,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 
 using Run = EEctypeConstants;
@@ -245,3 +246,5 @@ EctypeResult ZQEctypeManager::praseRunScriptEX(int kind, const std::string& para
 void ZQEctypeManager::runResult(const EctypeResult& result) {
   if (result) result.handler(result);
 }
+
+}  // namespace zq

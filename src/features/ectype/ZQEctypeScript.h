@@ -10,6 +10,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQEctypeScript {
  public:
   virtual ~ZQEctypeScript() = default;
@@ -45,3 +47,5 @@ class ZQEctypeScriptRegistry final : public Singleton<ZQEctypeScriptRegistry> {
  private:
   std::map<std::string, std::unique_ptr<ZQEctypeScript>> _scripts;
 };
+
+}  // namespace zq

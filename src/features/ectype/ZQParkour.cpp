@@ -5,6 +5,8 @@
 #include "ectype/uiparkfinish.h"
 #include "protocol/activity_protocol.h"
 
+namespace zq {
+
 void ZQParkour::reset() {
   iSelfRank = 0;
   iSelfTime = 0;
@@ -20,3 +22,5 @@ void ZQParkour::onParkourResultNtfG2C(const ParkourResultNtfG2C& msg) {
   std::ranges::stable_sort(listRankPlayers, sortByRank);
   uiparkfinish::Instance().showOrRedraw();
 }
+
+}  // namespace zq

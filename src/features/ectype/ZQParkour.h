@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQParkour final : public Singleton<ZQParkour> {
  public:
   struct Runner {
@@ -25,3 +27,5 @@ class ZQParkour final : public Singleton<ZQParkour> {
  private:
   static bool sortByRank(const Runner& a, const Runner& b) { return a.rank < b.rank; }
 };
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "protocol/arena_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQSpecFbEnter::reset() {
   static_cast<DamageReport&>(*this) = {};
   listChallengeInfo.clear();
@@ -71,3 +73,5 @@ void ZQSpecFbEnter::specFbEnterInfo(const EctypeEndNtfG2C& msg) {
   read(msg, msg.result() == EEctypeResult::eEctypeResult_Success);
   uispecfbending::Instance().show();
 }
+
+}  // namespace zq

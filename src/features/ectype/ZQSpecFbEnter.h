@@ -11,6 +11,8 @@
 #include "protocol/arena_define.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvSpecialectype;
 
 class ZQSpecFbEnter final : public DamageReport, public Singleton<ZQSpecFbEnter> {
@@ -39,3 +41,5 @@ class ZQSpecFbEnter final : public DamageReport, public Singleton<ZQSpecFbEnter>
 
   EventListener _loadingFinish{this, &ZQSpecFbEnter::onEvent};
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "protocol/tower_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kDelayAfterDeath = 5, kDelayAfterTimeOut = 3;
@@ -99,3 +100,5 @@ void ZQTower::onSweepTowerAckG2C(const SweepTowerAckG2C& msg) {
   setFloors(msg.floor(), nHighestFloor);
   uitower::Instance().onMsgSweepTower(msg);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQTower final : public Singleton<ZQTower> {
  public:
   void reset();
@@ -48,3 +50,5 @@ class ZQTower final : public Singleton<ZQTower> {
   int _nSelBuff = 0;
   Timer _failureDelay;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
+
 const ZQCsvTreasure* ZQTreasureMap::getTreasureCsv(int item) const {
   const auto value = _dicTreasureMapData.find(item);
   if (value == _dicTreasureMapData.end()) return nullptr;
@@ -21,3 +23,5 @@ void ZQTreasureMap::onTreasureMapDataNtfG2C(const TreasureMapDataNtfG2C& msg) {
   for (const TreasureMapInfo& map : msg.treasureinfo())
     _dicTreasureMapData[map.treasureid()] = map.treasurevalue();
 }
+
+}  // namespace zq

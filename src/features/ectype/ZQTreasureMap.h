@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvTreasure;
 
 class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
@@ -20,3 +22,5 @@ class ZQTreasureMap final : public Singleton<ZQTreasureMap> {
  private:
   std::unordered_map<int, int> _dicTreasureMapData;  // by item id
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvWildkillmonsterManager& grounds() { return ZQCsvWildkillmonsterManager::Instance(); }
@@ -131,3 +132,5 @@ void ZQWildKillMonster::onFrozenMultipleExpAckG2C(const FrozenMultipleExpAckG2C&
   notify(eFrozenType == MultipleExpFrozenType::MultipleExp_Use ? "uiwildkillmonster_unfrozen"
                                                                : "uiwildkillmonster_frozen");
 }
+
+}  // namespace zq

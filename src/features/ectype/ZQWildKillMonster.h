@@ -9,6 +9,8 @@
 #include "network/protocol.enums.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvWildkillmonster;
 
 class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
@@ -51,3 +53,5 @@ class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
   void setLeft(int seconds);
   static void refreshViews();
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "ectype/uitower.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr struct {
@@ -36,3 +37,5 @@ void uiadventure::open(int kind) {
   if (kind == EAdventureButton::Tower) uitower::Instance().show();
   SetShow(false);
 }
+
+}  // namespace zq

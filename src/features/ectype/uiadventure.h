@@ -3,6 +3,8 @@
 
 #include "ectype/uiadventureauto.h"
 
+namespace zq {
+
 class uiadventure final : public uiadventureauto<uiadventure> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uiadventure final : public uiadventureauto<uiadventure> {
   // Of EAdventureButton.
   void open(int kind);
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "ectype/ZQCsvWarninginfo.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uibossinfo::show(int index, std::optional<double> seconds) {
   if (!ZQCsvWarninginfoManager::Instance().getDataByIndex(index)) return;
   _nCsvid = index;
@@ -21,3 +23,5 @@ void uibossinfo::onShow() {
   _timer.stop();
   if (_fShowTime) _timer.once(*_fShowTime, [this] { UIManager::Instance().onDlgClose(*this); });
 }
+
+}  // namespace zq

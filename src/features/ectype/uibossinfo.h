@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ectype/uibossinfoauto.h"
 
+namespace zq {
+
 class uibossinfo final : public uibossinfoauto<uibossinfo> {
  public:
   // It has no button: without a row it doesn't show, and without seconds it stays until it is closed.
@@ -18,3 +20,5 @@ class uibossinfo final : public uibossinfoauto<uibossinfo> {
   std::optional<double> _fShowTime;
   Timer _timer;
 };
+
+}  // namespace zq

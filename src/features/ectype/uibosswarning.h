@@ -3,4 +3,8 @@
 
 #include "ectype/uibosswarningauto.h"
 
+namespace zq {
+
 class uibosswarning final : public uibosswarningauto<uibosswarning> {};
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvEctypeBaseInfo* dungeonAt(const ZQCsvEctypechapterui& place) {
@@ -130,3 +131,5 @@ bool uiectypebattleenter::tryStart(const ZQCsvEctypeBaseInfo* dungeon) {
   }
   return startAsAdvised(*place);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "ectype/uiectypebattleenterauto.h"
 
+namespace zq {
+
 struct ZQCsvEctypeBaseInfo;
 struct ZQCsvEctypechapterui;
 
@@ -30,3 +32,5 @@ class uiectypebattleenter final : public uiectypebattleenterauto<uiectypebattlee
   int _nNowIndex = 1;
   const ZQCsvEctypeBaseInfo* _csvEctypeChosen = nullptr;
 };
+
+}  // namespace zq

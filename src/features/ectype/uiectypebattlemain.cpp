@@ -5,6 +5,7 @@
 #include "ectype/ZQCsvEctypechapterui.h"
 #include "ectype/uiectypebattleenter.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvEctypechapterui* nextToPlay() {
@@ -83,3 +84,5 @@ void uiectypebattlemain::chooseMode(const UIObject& toggle, int mode) {
   _nCurMode = mode;
   refresh();
 }
+
+}  // namespace zq

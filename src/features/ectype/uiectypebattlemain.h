@@ -5,6 +5,8 @@
 
 #include "ectype/uiectypebattlemainauto.h"
 
+namespace zq {
+
 class uiectypebattlemain final : public uiectypebattlemainauto<uiectypebattlemain> {
  public:
   enum Mode { Normal = 1, Hard, Challenge };
@@ -29,3 +31,5 @@ class uiectypebattlemain final : public uiectypebattlemainauto<uiectypebattlemai
 
   int _nCurMode = Normal;
 };
+
+}  // namespace zq

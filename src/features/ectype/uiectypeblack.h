@@ -3,4 +3,8 @@
 
 #include "ectype/uiectypeblackauto.h"
 
+namespace zq {
+
 class uiectypeblack final : public uiectypeblackauto<uiectypeblack> {};
+
+}  // namespace zq

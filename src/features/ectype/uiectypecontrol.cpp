@@ -7,6 +7,8 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void uiectypecontrol::onShow() {
   const bool peace = ZQSceneManager::Instance().isPeaceMode();
   _button_ectypecontrol1->SetActive(false);
@@ -26,3 +28,5 @@ void uiectypecontrol::onMessageBoxQuit(int result, int map) {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }
+
+}  // namespace zq

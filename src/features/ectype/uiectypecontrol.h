@@ -3,6 +3,8 @@
 
 #include "ectype/uiectypecontrolauto.h"
 
+namespace zq {
+
 class uiectypecontrol final : public uiectypecontrolauto<uiectypecontrol> {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uiectypecontrol final : public uiectypecontrolauto<uiectypecontrol> {
   static void askToQuit();
   static void onMessageBoxQuit(int result, int map);
 };
+
+}  // namespace zq

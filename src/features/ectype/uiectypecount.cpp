@@ -4,6 +4,8 @@
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQEctypeManager.h"
 
+namespace zq {
+
 void uiectypecount::onShow() {
   _updateTimer.repeat(1, [this] { onUpdate(); });
   onUpdate();
@@ -20,3 +22,5 @@ void uiectypecount::onUpdate() {
   _text4->SetPureText(std::to_string(time.seconds / 10));
   _text5->SetPureText(std::to_string(time.seconds % 10));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "ectype/uiectypecountauto.h"
 
+namespace zq {
+
 class uiectypecount final : public uiectypecountauto<uiectypecount> {
  public:
   // The UI mode puts it up before a client-run dungeon has begun, and once more after that.
@@ -16,3 +18,5 @@ class uiectypecount final : public uiectypecountauto<uiectypecount> {
 
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLeastMembers = 2;
@@ -84,3 +85,5 @@ void uiectypeequip::onButtonTeam(int id) {
   ZQTeam::Instance().showEctypeEquip(id);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ectype/uiectypeequipauto.h"
 
+namespace zq {
+
 struct ZQCsvEctypeequip;
 
 class uiectypeequip final : public uiectypeequipauto<uiectypeequip> {
@@ -24,3 +26,5 @@ class uiectypeequip final : public uiectypeequipauto<uiectypeequip> {
   static void onButtonEnter(int map);
   void onButtonTeam(int id);
 };
+
+}  // namespace zq

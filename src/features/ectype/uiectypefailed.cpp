@@ -6,6 +6,8 @@
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQEctypeManager.h"
 
+namespace zq {
+
 void uiectypefailed::onShow() {
   constexpr double kStay = 10;
   _countdown.start(
@@ -18,3 +20,5 @@ void uiectypefailed::doLeave() {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "ectype/FailedDialog.h"
 #include "ectype/uiectypefailedauto.h"
 
+namespace zq {
+
 class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefailed>> {
  public:
   void onShow() override;
@@ -11,3 +13,5 @@ class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefail
  private:
   void doLeave() override;
 };
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kStay = 5, kLeaveInterval = 5;
@@ -118,3 +119,5 @@ void uiectypefinish::doLeave() {
 }
 
 void uiectypefinish::onbutton_statistics(const UIObject&) { uiectypestatistics::Instance().SetShow(true); }
+
+}  // namespace zq

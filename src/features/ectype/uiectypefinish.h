@@ -6,6 +6,8 @@
 #include "ectype/uiectypefinishauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiectypefinish final : public uiectypefinishauto<uiectypefinish> {
  public:
   void refresh();
@@ -25,3 +27,5 @@ class uiectypefinish final : public uiectypefinishauto<uiectypefinish> {
   Countdown _countdown{*this};
   std::optional<double> _fSendFinishTime;  // not before
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "core/ZQConstants.h"
 #include "host/Camera.h"
 
+namespace zq {
+
 void uiectypego::onShow() {
   constexpr double kEveryFrame = 0.01;
   _updateTimer.repeat(kEveryFrame, [this] { onUpdate(); });
@@ -35,3 +37,5 @@ void uiectypego::draw() {
   const ZQVector2 pos = *_direction * ZQConfig::Instance().nEctypegoUIDist;
   _group_image->SetPos(pos.fX, pos.fY);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/ZQVector2.h"
 #include "ectype/uiectypegoauto.h"
 
+namespace zq {
+
 class uiectypego final : public uiectypegoauto<uiectypego> {
  public:
   void setArrowTarget(double x, double y) { _target = ZQVector2{x, y}; }
@@ -25,3 +27,5 @@ class uiectypego final : public uiectypegoauto<uiectypego> {
   std::optional<ZQVector2> _target, _direction;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "ectype/ZQEctypeManager.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kInterval = 0.5;
@@ -40,3 +41,5 @@ void uiectypegoal::onUpdate() {
         ->SetText(formatText("%s (%d/%d)", entryOf(goal->listStrGoalDescription, i + 1), value, target));
   }
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ectype/uiectypegoalauto.h"
 
+namespace zq {
+
 class uiectypegoal final : public uiectypegoalauto<uiectypegoal> {
  public:
   // The UI mode puts it up before the dungeon has begun, and once more after that.
@@ -19,3 +21,5 @@ class uiectypegoal final : public uiectypegoalauto<uiectypegoal> {
   std::vector<std::optional<double>> _drawn;  // each goal's value
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQCsvPet.h"
 
+namespace zq {
 namespace {
 
 struct Head {
@@ -125,3 +126,5 @@ void uiectypestatistics::fill(const std::vector<Fighter>& fighters) {
   }
   _uilist_player->EndTryAddListItem();
 }
+
+}  // namespace zq

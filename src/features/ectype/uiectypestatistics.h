@@ -5,6 +5,8 @@
 
 #include "ectype/uiectypestatisticsauto.h"
 
+namespace zq {
+
 class uiectypestatistics final : public uiectypestatisticsauto<uiectypestatistics> {
  public:
   void refresh();
@@ -16,3 +18,5 @@ class uiectypestatistics final : public uiectypestatisticsauto<uiectypestatistic
   void refreshServerEctype();
   void fill(const std::vector<Fighter>& fighters);
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "ectype/uileavingectypeauto.h"
 
+namespace zq {
+
 class uileavingectype final : public uileavingectypeauto<uileavingectype> {};
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQCommon.h"
 #include "ectype/ZQParkour.h"
 
+namespace zq {
+
 void uiparkfinish::_refresh() {
   const ZQParkour& race = ZQParkour::Instance();
   for (const ZQParkour::Runner& runner : race.listRankPlayers) {
@@ -19,3 +21,5 @@ void uiparkfinish::_refresh() {
   _text_name_me->SetPureText(defuse(ZQActorMain::Instance().getName()));
   _text_time_me->SetPureText(ZQCommon::getColonTimeStr(race.iSelfTime, true));
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "ectype/uiparkfinishauto.h"
 
+namespace zq {
+
 class uiparkfinish final : public uiparkfinishauto<uiparkfinish> {
  public:
   void onShow() override { _refresh(); }
@@ -10,3 +12,5 @@ class uiparkfinish final : public uiparkfinishauto<uiparkfinish> {
  private:
   void _refresh();
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "ectype/uispecfbchallengerauto.h"
 
+namespace zq {
+
 class uispecfbchallenger final : public uispecfbchallengerauto<uispecfbchallenger> {};
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 
 #include "ectype/ZQSpecFbEnter.h"
 
+namespace zq {
 namespace {
 
 constexpr double kBarDelay = 0.04, kTick = 0.03;
@@ -62,3 +63,5 @@ void uispecfbending::onbutton_ok(const UIObject&) {
   ZQSpecFbEnter::Instance().reqShowSpeEnter();
   ZQSpecFbEnter::Instance().reqExitSpFb();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ectype/uispecfbendingauto.h"
 
+namespace zq {
+
 struct DamageEntry;
 
 class uispecfbending final : public uispecfbendingauto<uispecfbending> {
@@ -31,3 +33,5 @@ class uispecfbending final : public uispecfbendingauto<uispecfbending> {
   std::int64_t _iTextNum = 0, _highest = 0;
   Timer _delayTimer, _updateTimer;
 };
+
+}  // namespace zq

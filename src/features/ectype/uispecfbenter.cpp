@@ -16,6 +16,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uirewardpreview.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLoopsInSight = 4;
@@ -119,3 +120,5 @@ void uispecfbenter::onbutton_showreward(const UIEvent& event) {
 void uispecfbenter::onbutton_getreward(const UIEvent& event) {
   ZQSpecFbEnter::Instance().reqGetLoopReward(numberOn(event.control));
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "ectype/uispecfbenterauto.h"
 
+namespace zq {
+
 class ArenaTeamData;
 
 class uispecfbenter final : public uispecfbenterauto<uispecfbenter> {
@@ -26,3 +28,5 @@ class uispecfbenter final : public uispecfbenterauto<uispecfbenter> {
 
   std::map<int, UIObject> dicChallengeItem;  // by loop
 };
+
+}  // namespace zq

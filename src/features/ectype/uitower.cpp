@@ -30,6 +30,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSlots = 3, kMostRewards = 3;
@@ -232,3 +233,5 @@ void uitower::onbutton_ranklist(const UIObject&) {
   ZQOpenUIAction::Instance().setUIBackFunc([this] { show(); });
   uirank::Instance().show(kRankMain, kRankSub);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "ectype/uitowerauto.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class uitower final : public uitowerauto<uitower> {
  public:
   void show() { SetShow(true); }
@@ -43,3 +45,5 @@ class uitower final : public uitowerauto<uitower> {
   int _nSelectBuffID = 0;
   Timer _timerDelaySweep;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQTower.h"
 
+namespace zq {
+
 void uitowerfailed::onShow() {
   constexpr double kStay = 9;
   _text_title->SetText(gameText("uitowerfailed_title", ZQTower::Instance().nCurFloor + 1));
@@ -20,3 +22,5 @@ void uitowerfailed::leaveAndHide() {
   doLeave();
   SetShow(false);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "ectype/FailedDialog.h"
 #include "ectype/uitowerfailedauto.h"
 
+namespace zq {
+
 class uitowerfailed final : public FailedDialog<uitowerfailedauto<uitowerfailed>> {
  public:
   void onShow() override;
@@ -13,3 +15,5 @@ class uitowerfailed final : public FailedDialog<uitowerfailedauto<uitowerfailed>
   void leaveToGrow() override { leaveAndHide(); }
   void leaveAndHide();
 };
+
+}  // namespace zq

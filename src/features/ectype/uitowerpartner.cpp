@@ -9,6 +9,8 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uitowerpartner::show(std::function<void()> callback) {
   _funcCallback = std::move(callback);
   SetShow(true);
@@ -86,3 +88,5 @@ void uitowerpartner::onbutton_teamok(const UIObject&) {
   SetShow(false);
   if (const auto callback = _funcCallback) callback();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "ectype/uitowerpartnerauto.h"
 
+namespace zq {
+
 class uitowerpartner final : public uitowerpartnerauto<uitowerpartner> {
  public:
   // The callback follows a confirmed team.
@@ -31,3 +33,5 @@ class uitowerpartner final : public uitowerpartnerauto<uitowerpartner> {
   bool _settingToggle = false;
   Timer _redrawTimer;
 };
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "ectype/uiectypestatistics.h"
 #include "ectype/uitowerpartner.h"
 
+namespace zq {
+
 void uitowerpassed::onShow() {
   constexpr double kStay = 5;
   refresh();
@@ -39,3 +41,5 @@ void uitowerpassed::onbutton_partner(const UIObject&) {
 }
 
 void uitowerpassed::onbutton_detail(const UIObject&) { uiectypestatistics::Instance().SetShow(true); }
+
+}  // namespace zq

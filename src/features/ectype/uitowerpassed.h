@@ -4,6 +4,8 @@
 #include "ectype/uitowerpassedauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uitowerpassed final : public uitowerpassedauto<uitowerpassed> {
  public:
   void refresh();
@@ -19,3 +21,5 @@ class uitowerpassed final : public uitowerpassedauto<uitowerpassed> {
 
   Countdown _countdown{*this};
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "item/ZQCsvItem.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uitreasure::show(int kind, std::optional<int> itemId) {
   _eType = kind;
   _iItemId = itemId;
@@ -24,3 +26,5 @@ void uitreasure::refresh() {
     for (const UIObject& label : {_text_name_book, _text_name_equip, _text_name_hero})
       label->SetText(item->strName);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ectype/uitreasureauto.h"
 
+namespace zq {
+
 class uitreasure final : public uitreasureauto<uitreasure> {
  public:
   enum Kind { Book = 1, Equipment, Hero };
@@ -22,3 +24,5 @@ class uitreasure final : public uitreasureauto<uitreasure> {
   std::optional<int> _iItemId;
   Timer _delayTimer;
 };
+
+}  // namespace zq

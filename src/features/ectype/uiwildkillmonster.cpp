@@ -13,6 +13,7 @@
 #include "ui/ModelPreview.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQWildKillMonster& hunt() { return ZQWildKillMonster::Instance(); }
@@ -122,3 +123,5 @@ void uiwildkillmonster::refreshFrozenText() {
   const bool runs = hunt().eFrozenType == MultipleExpFrozenType::MultipleExp_Use;
   _text_freeze->SetText(gameText(runs ? "uiwildkillmonster_stop" : "uiwildkillmonster_goon"));
 }
+
+}  // namespace zq

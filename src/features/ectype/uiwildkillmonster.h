@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "ectype/uiwildkillmonsterauto.h"
 
+namespace zq {
+
 struct ZQCsvWildkillmonster;
 
 class uiwildkillmonster final : public uiwildkillmonsterauto<uiwildkillmonster> {
@@ -37,3 +39,5 @@ class uiwildkillmonster final : public uiwildkillmonsterauto<uiwildkillmonster> 
 
   Timer _updateLeftOpenTimer;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 template <class Dialog>
 class EquipPage : public Dialog {
  public:
@@ -24,3 +26,5 @@ class EquipPage : public Dialog {
 
   int _iCurSelectPart = EquipPart::Equip_ErrorPart;
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 // Content beyond this scrolls.
@@ -178,3 +179,5 @@ void EquipTipPanel::fillSet(int setId) const {
   }
   set.list->EndTryAddListItem();
 }
+
+}  // namespace zq

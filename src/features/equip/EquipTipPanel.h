@@ -5,6 +5,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class ItemData;
 class ZQItem;
 struct PartInfo;
@@ -43,3 +45,5 @@ struct EquipTipPanel {
 };
 
 bool isBound(const ItemData& record);
+
+}  // namespace zq

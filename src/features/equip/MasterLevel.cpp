@@ -5,6 +5,7 @@
 #include "equip/ZQCsvStrengthenset.h"
 #include "equip/ZQEquipMain.h"
 
+namespace zq {
 namespace {
 
 template <class Row>
@@ -35,3 +36,5 @@ std::optional<MasterLevel> MasterLevel::find(MasterKind kind, int level) {
 void MasterLevel::fillList(const UIObject& list) const {
   fillAttributeList(list, bonus, "text_proname", "text_pro");
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "ui/AttributeRows.h"
 
+namespace zq {
+
 enum class MasterKind { Strengthen = 1, Star, Gem };
 
 struct MasterLevel {
@@ -17,3 +19,5 @@ struct MasterLevel {
   static std::optional<MasterLevel> find(MasterKind kind, int level);
   void fillList(const UIObject& list) const;
 };
+
+}  // namespace zq

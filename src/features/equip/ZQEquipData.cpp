@@ -12,6 +12,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 
+namespace zq {
 namespace {
 
 template <class Table>
@@ -82,3 +83,5 @@ std::optional<std::string> ZQEquipData::getGemMasterIcon() const {
   return masterIcon<ZQCsvGemsetManager>(ZQEquipMain::Instance().getGemSetLevel(),
                                         "uipackage_mastergem_default_icon");
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ZQCsvEquip;
 struct ZQCsvGem;
 struct ZQCsvStrengthen;
@@ -44,3 +46,5 @@ class ZQEquipData final : public Singleton<ZQEquipData> {
   std::unordered_map<int, Part> _parts;
   std::unordered_map<int, const ZQCsvGem*> _lowerGems;
 };
+
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQEquipMain>;
 
 namespace {
@@ -177,3 +179,5 @@ void ZQEquipMain::reqTransfer(const UInt64& guid, const UInt64& costguid) {
   req.set_costguid(costguid);
   send(req);
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "protocol/item_define.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQItem;
 struct RPCondition;
 struct ZQCsvEquipgemcount;
@@ -186,3 +188,5 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
   ByPart<std::optional<ItemData>> _listRecastEquipInfos;
 };
 extern template class Singleton<ZQEquipMain>;
+
+}  // namespace zq

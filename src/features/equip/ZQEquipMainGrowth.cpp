@@ -16,6 +16,7 @@
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 
+namespace zq {
 namespace {
 
 int roleLevel() { return ZQActorMain::Instance().getLevel(); }
@@ -209,3 +210,5 @@ bool ZQEquipMain::checkGemComposeCondition(const RPCondition& condition) const {
   // A better gem in the bag is the cheaper step, and has a badge of its own.
   return info && std::ranges::any_of(info->gems, canLevelUpGem) && !checkCanAutoEmbedGem(info->part);
 }
+
+}  // namespace zq

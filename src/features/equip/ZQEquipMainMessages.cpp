@@ -27,6 +27,7 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void playStarMasterEffect() {
@@ -282,3 +283,5 @@ void ZQEquipMain::onEquipTransSkillAckG2C(const EquipTransSkillAckG2C& msg) {
   if (refused(msg.errorcode())) return page.endTransfer();
   page.showSuccess();
 }
+
+}  // namespace zq

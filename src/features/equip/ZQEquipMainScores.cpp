@@ -22,6 +22,8 @@
 #include "network/ZQProtoDefine.h"
 #include "skill/ZQCsvPassiveSkill.h"
 
+namespace zq {
+
 using ZQGlobals::toInt;
 
 namespace {
@@ -253,3 +255,5 @@ int ZQEquipMain::getGemSetLevel() const {
     if (row->iNeedScore == score) return level;
   }
 }
+
+}  // namespace zq

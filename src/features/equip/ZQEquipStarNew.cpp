@@ -16,6 +16,7 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 int topLevel() { return ZQCsvStarManager::Instance().getDatasCount() - 1; }
 const PartInfo* leadPart(int ball) { return ZQEquipMain::Instance().getPartInfo(2 * ball - 1); }
@@ -93,3 +94,5 @@ void ZQEquipStarNew::onSyncClientEffectTimeAckG2C(const SyncClientEffectTimeAckG
   if (actor->getStarMaster() != 0 && actor->getStarEffectStartTime() == 0)
     actor->joinStarEffect(msg.clienttimestamp().toNumber());
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvStarballtopart;
 
 class ZQEquipStarNew final : public Singleton<ZQEquipStarNew> {
@@ -49,3 +51,5 @@ class ZQEquipStarNew final : public Singleton<ZQEquipStarNew> {
  private:
   std::optional<int> _findRaisableBall() const;
 };
+
+}  // namespace zq

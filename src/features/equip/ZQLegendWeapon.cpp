@@ -16,6 +16,7 @@
 #include "protocol/common_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 const auto& pieces() { return ZQCsvLegendweaponManager::Instance().getDatas(); }
 
@@ -142,3 +143,5 @@ void ZQLegendWeapon::onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C& 
   screen.updateActiveUiById(id + 1);
   checkRedpoint();
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvLegendweaponvalue;
 
 class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
@@ -56,3 +58,5 @@ class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
   std::set<int> _dicFinishTaskId;
   bool _bShowLegendWeapon = false;
 };
+
+}  // namespace zq

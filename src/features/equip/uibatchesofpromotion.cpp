@@ -4,6 +4,8 @@
 #include "equip/uiequipmain.h"
 #include "equip/uiequipmastershow.h"
 
+namespace zq {
+
 void uibatchesofpromotion::addCommon(const std::string& text, const std::string& oldText,
                                      const std::string& newText) {
   _add({text, oldText, newText});
@@ -78,3 +80,5 @@ void uibatchesofpromotion::onbutton_gotobreak(const UIObject& button) {
   uiequipmain::Instance().showUI(uiequipmain::Strengthen, static_cast<int>(button->GetUserDataNumber()));
   SetShow(false);
 }
+
+}  // namespace zq

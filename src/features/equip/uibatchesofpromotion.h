@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "equip/uibatchesofpromotionauto.h"
 
+namespace zq {
+
 class uibatchesofpromotion final : public uibatchesofpromotionauto<uibatchesofpromotion> {
  public:
   static constexpr double UPDATE_INTERVAL = 0.1;
@@ -40,3 +42,5 @@ class uibatchesofpromotion final : public uibatchesofpromotionauto<uibatchesofpr
   std::optional<int> _breakPart;  // for the next time that it shows
   Timer _timer;
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/notify.h"
 #include "ui/replayEffect.h"
 
+namespace zq {
 namespace {
 
 // The effect plays before the request goes out.
@@ -111,3 +112,5 @@ void uiequipchangeskill::onbutton_change(const UIObject&) {
     equipment.reqTransfer(worn, material);
   });
 }
+
+}  // namespace zq

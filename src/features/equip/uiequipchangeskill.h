@@ -9,6 +9,8 @@
 #include "equip/EquipPage.h"
 #include "equip/uiequipchangeskillauto.h"
 
+namespace zq {
+
 class ItemData;
 
 class uiequipchangeskill final : public EquipPage<uiequipchangeskillauto<uiequipchangeskill>> {
@@ -34,3 +36,5 @@ class uiequipchangeskill final : public EquipPage<uiequipchangeskillauto<uiequip
   std::optional<UInt64> _materialEquip;
   Timer _timer;
 };
+
+}  // namespace zq

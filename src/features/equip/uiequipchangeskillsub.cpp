@@ -8,6 +8,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 void fillSkills(const UIObject& list, const ItemData& piece) {
@@ -50,3 +51,5 @@ void uiequipchangeskillsub::onbutton_choose(const UIObject& button) {
   uiequipchangeskill::Instance().refreshMaterialEquip(piece);
   SetShow(false);
 }
+
+}  // namespace zq

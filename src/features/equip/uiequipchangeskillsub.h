@@ -3,6 +3,8 @@
 
 #include "equip/uiequipchangeskillsubauto.h"
 
+namespace zq {
+
 class uiequipchangeskillsub final : public uiequipchangeskillsubauto<uiequipchangeskillsub> {
  public:
   // The bag's pieces of this item that have skills.
@@ -15,3 +17,5 @@ class uiequipchangeskillsub final : public uiequipchangeskillsubauto<uiequipchan
 
   int _iItemId = 0;
 };
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/replayEffect.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // With the cell that tells where gems come from, they fill the design's grid.
@@ -148,3 +149,5 @@ void uiequipgem::onbutton_access() {
   if (const auto itemId = toInteger(gameText("uiequipgem_itemsource" + std::to_string(_iCurSelectPart))))
     uiitemsource::Instance().show(*itemId);
 }
+
+}  // namespace zq

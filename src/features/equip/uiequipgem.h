@@ -7,6 +7,8 @@
 #include "equip/EquipPage.h"
 #include "equip/uiequipgemauto.h"
 
+namespace zq {
+
 class uiequipgem final : public EquipPage<uiequipgemauto<uiequipgem>> {
  public:
   void onShow() override;
@@ -37,3 +39,5 @@ class uiequipgem final : public EquipPage<uiequipgemauto<uiequipgem>> {
   std::vector<int> _OldPartGems;
   std::vector<BagGem> _shownBagGems;
 };
+
+}  // namespace zq

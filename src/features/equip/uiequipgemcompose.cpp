@@ -8,6 +8,7 @@
 #include "item/ZQPackageMain.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 // The rate of this purchase, whatever the settings say for the others.
@@ -66,3 +67,5 @@ void uiequipgemcompose::onbutton_ok(const UIObject&) {
   if (!info || entryOf(info->gems, _index) != _gemId) return SetShow(false);
   ZQEquipMain::Instance().reqPartGemLevelUp(_part, _index);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "equip/uiequipgemcomposeauto.h"
 
+namespace zq {
+
 struct ZQCsvGem;
 
 class uiequipgemcompose final : public uiequipgemcomposeauto<uiequipgemcompose> {
@@ -20,3 +22,5 @@ class uiequipgemcompose final : public uiequipgemcomposeauto<uiequipgemcompose> 
   int _part = 0;
   int _index = 0;  // the slot, from 1
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "item/ZQItemManager.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 template <class Call>
@@ -190,3 +191,5 @@ void uiequipmain::_hidePagesBut(int kept) {
     if (page != kept && dialog.IsShow()) dialog.SetShow(false);
   });
 }
+
+}  // namespace zq

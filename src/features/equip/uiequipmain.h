@@ -5,6 +5,8 @@
 
 #include "equip/uiequipmainauto.h"
 
+namespace zq {
+
 class uiequipmain final : public uiequipmainauto<uiequipmain> {
  public:
   // Star has no page here: it shows the pieces alone.
@@ -43,3 +45,5 @@ class uiequipmain final : public uiequipmainauto<uiequipmain> {
   int _iCurUI = None;
   int _iCurSelectPart = 0;
 };
+
+}  // namespace zq

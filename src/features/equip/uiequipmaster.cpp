@@ -3,6 +3,8 @@
 #include "core/ZQGameString.h"
 #include "equip/ZQEquipMain.h"
 
+namespace zq {
+
 void uiequipmaster::show(ShowType type, bool byPackage) {
   _type = type;
   _bShowByPackage = byPackage;
@@ -34,3 +36,5 @@ void uiequipmaster::onShow() {
           gameText("uiequipmaster_nextgemlevel", equipment.getTotalGemScore(), next->needScore));
   }
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "equip/MasterLevel.h"
 #include "equip/uiequipmasterauto.h"
 
+namespace zq {
+
 class uiequipmaster final : public uiequipmasterauto<uiequipmaster> {
  public:
   using ShowType = MasterKind;
@@ -17,3 +19,5 @@ class uiequipmaster final : public uiequipmasterauto<uiequipmaster> {
   ShowType _type = ShowType::Strengthen;
   bool _bShowByPackage = false;
 };
+
+}  // namespace zq

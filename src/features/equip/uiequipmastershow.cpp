@@ -3,6 +3,7 @@
 #include "core/ZQGameString.h"
 #include "equip/uibatchesofpromotion.h"
 
+namespace zq {
 namespace {
 
 const char* titleKey(MasterKind kind) {
@@ -43,3 +44,5 @@ void uiequipmastershow::onShow() {
   MasterLevel::find(_type, level - 1).value_or(withoutValues(*now)).fillList(_uilist_proold);
   now->fillList(_uilist_pronew);
 }
+
+}  // namespace zq

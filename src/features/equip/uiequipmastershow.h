@@ -4,6 +4,8 @@
 #include "equip/MasterLevel.h"
 #include "equip/uiequipmastershowauto.h"
 
+namespace zq {
+
 class uiequipmastershow final : public uiequipmastershowauto<uiequipmastershow> {
  public:
   using ShowType = MasterKind;
@@ -16,3 +18,5 @@ class uiequipmastershow final : public uiequipmastershowauto<uiequipmastershow> 
 
   ShowType _type = ShowType::Strengthen;
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kMostLocks = 2;
@@ -229,3 +230,5 @@ void uiequiprandompro::recastCallback(int result, int part, const UInt64& guid,
 void uiequiprandompro::onbutton_save(const UIObject&) {
   ZQEquipMain::Instance().reqRecastSave(_iCurSelectPart);
 }
+
+}  // namespace zq

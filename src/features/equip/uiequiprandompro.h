@@ -11,6 +11,8 @@
 #include "equip/uiequiprandomproauto.h"
 #include "protocol/item_define.h"
 
+namespace zq {
+
 struct WornPiece;
 
 class uiequiprandompro final : public EquipPage<uiequiprandomproauto<uiequiprandompro>> {
@@ -47,3 +49,5 @@ class uiequiprandompro final : public EquipPage<uiequiprandomproauto<uiequiprand
   bool _force = false;
   Timer _timer;
 };
+
+}  // namespace zq

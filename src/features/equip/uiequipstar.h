@@ -3,4 +3,8 @@
 
 #include "equip/uiequipstarauto.h"
 
+namespace zq {
+
 class uiequipstar final : public uiequipstarauto<uiequipstar> {};
+
+}  // namespace zq

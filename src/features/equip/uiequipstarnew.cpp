@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kArrowTime = 3;
@@ -153,3 +154,5 @@ void uiequipstarnew::onbutton_starset(const UIObject&) {
 }
 
 void uiequipstarnew::onbutton_effectshow(const UIObject&) { uiequipstarnewshow::Instance().show(); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "equip/uiequipstarnewauto.h"
 
+namespace zq {
+
 struct ZQCsvStarballtopart;
 
 class uiequipstarnew final : public uiequipstarnewauto<uiequipstarnew> {
@@ -32,3 +34,5 @@ class uiequipstarnew final : public uiequipstarnewauto<uiequipstarnew> {
   std::optional<int> _raisedBall;  // while its arrow shows
   Timer _delateArrowTimer;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "ui/replayEffect.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uiequipstarnewshow::onShow() {
   const auto& table = ZQCsvStarsetManager::Instance();
   const int chosen = std::max(ZQActorMain::Instance().getStarMaster(), 1);
@@ -53,3 +55,5 @@ void uiequipstarnewshow::preview(int level) {
                       {_text_pro5, _text_provalue5}},
                      bonusLines(row->listStrAttrName, row->listIAttrValue), {.afterName = ":"});
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "equip/uiequipstarnewshowauto.h"
 
+namespace zq {
+
 class uiequipstarnewshow final : public uiequipstarnewshowauto<uiequipstarnewshow> {
  public:
   void show() { showOrRedraw(); }
@@ -16,3 +18,5 @@ class uiequipstarnewshow final : public uiequipstarnewshowauto<uiequipstarnewsho
 
   std::vector<UIObject> _listGroupEffect;  // the first is level 1's
 };
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "ui/UIManager.h"
 #include "ui/replayEffect.h"
 
+namespace zq {
 namespace {
 
 constexpr int kAutoTimes = 10;
@@ -157,3 +158,5 @@ void uiequipstrengthen::onbutton_breakthrough(const UIObject&) {
 void uiequipstrengthen::onbutton_masterstrengthen(const UIObject&) {
   uiequipmaster::Instance().show(uiequipmaster::ShowType::Strengthen);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "equip/EquipPage.h"
 #include "equip/uiequipstrengthenauto.h"
 
+namespace zq {
+
 struct PartInfo;
 struct ZQCsvEquip;
 struct ZQCsvStrengthencost;
@@ -31,3 +33,5 @@ class uiequipstrengthen final : public EquipPage<uiequipstrengthenauto<uiequipst
   std::array<UIObject, 2> _materialCells() const { return {_group_itemcost1, _group_itemcost2}; }
   std::array<UIObject, 5> _attributeEffects() const;
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "task/ZQNoviceManager.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 // Where the panels stand in a comparison.
@@ -260,3 +261,5 @@ void uiitemequipinfo::onbutton_1contrast(const UIObject&) {
 void uiitemequipinfo::onbutton_2contrast(const UIObject&) {
   if (bShowContrast && _isBagPiece()) _run(_itemContrast, _itemDataContrast->getSubFunc());
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "equip/ZQEquipMain.h"
 #include "equip/uiitemequipinfoauto.h"
 
+namespace zq {
+
 class uiitemequipinfo final : public uiitemequipinfoauto<uiitemequipinfo> {
  public:
   // Both records may be empty; without one for the part, the player's own part counts. The show type is one
@@ -58,3 +60,5 @@ class uiitemequipinfo final : public uiitemequipinfoauto<uiitemequipinfo> {
   const ZQItem *_itemData = nullptr, *_itemDataContrast = nullptr;
   std::optional<PartInfo> _partInfo, _partInfoContrast;  // of another player
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kShowcaseTime = 4, kCompletionTime = 3, kClaimTime = 2, kShowcaseFadeTime = 2;
@@ -161,3 +162,5 @@ void uilegendweapon::onbutton_yellow(const UIObject&) {
   uilegendweaponget::Instance().show();
   SetShow(false);
 }
+
+}  // namespace zq

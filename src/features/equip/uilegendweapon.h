@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "equip/uilegendweaponauto.h"
 
+namespace zq {
+
 struct ZQCsvLegendweapon;
 
 class uilegendweapon final : public uilegendweaponauto<uilegendweapon> {
@@ -36,3 +38,5 @@ class uilegendweapon final : public uilegendweaponauto<uilegendweapon> {
 
   Timer _delayTimer, _simulateReceiveTimer, _simulateFirstTimer;
 };
+
+}  // namespace zq

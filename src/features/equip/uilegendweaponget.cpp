@@ -4,6 +4,8 @@
 #include "equip/ZQLegendWeapon.h"
 #include "equip/uilegendweapon.h"
 
+namespace zq {
+
 void uilegendweaponget::onShow() {
   const ZQLegendWeapon& legend = ZQLegendWeapon::Instance();
   _uiactor_weapon->SetActorModel(legend.getLeagueWeaponModel());
@@ -15,3 +17,5 @@ void uilegendweaponget::onShow() {
 }
 
 void uilegendweaponget::onHide() { uilegendweapon::Instance().show(); }
+
+}  // namespace zq

@@ -3,9 +3,13 @@
 
 #include "equip/uilegendweapongetauto.h"
 
+namespace zq {
+
 class uilegendweaponget final : public uilegendweapongetauto<uilegendweaponget> {
  public:
   void show() { showOrRedraw(); }
   void onShow() override;
   void onHide() override;
 };
+
+}  // namespace zq

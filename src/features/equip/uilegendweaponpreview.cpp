@@ -4,6 +4,8 @@
 #include "equip/ZQLegendWeapon.h"
 #include "ui/AttributeRows.h"
 
+namespace zq {
+
 void uilegendweaponpreview::onShow() {
   const ZQLegendWeapon& legend = ZQLegendWeapon::Instance();
   _uiactor_weapon->SetActorModel(legend.getLeagueWeaponModel());
@@ -27,3 +29,5 @@ void uilegendweaponpreview::onShow() {
     texts[i].value->SetActive(lines[i].value != 0);
   }
 }
+
+}  // namespace zq

@@ -3,8 +3,12 @@
 
 #include "equip/uilegendweaponpreviewauto.h"
 
+namespace zq {
+
 class uilegendweaponpreview final : public uilegendweaponpreviewauto<uilegendweaponpreview> {
  public:
   void show() { showOrRedraw(); }
   void onShow() override;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "task/ZQCsvNovicehelp.h"
 #include "task/ZQNoviceManager.h"
 
+namespace zq {
+
 void uilegendweaponstart::playFuncOpen(const ZQCsvNovicehelp& step) {
   _csv = &step;
   showOrRedraw();
@@ -11,3 +13,5 @@ void uilegendweaponstart::playFuncOpen(const ZQCsvNovicehelp& step) {
 void uilegendweaponstart::onShow() {
   if (_flight.start(_csv, ZQNoviceManager::Instance().uiobjHelp)) _text_leagendweapon->SetText(_csv->strText);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "equip/uilegendweaponstartauto.h"
 #include "task/FlyIn.h"
 
+namespace zq {
+
 class uilegendweaponstart final : public uilegendweaponstartauto<uilegendweaponstart> {
  public:
   // The button is the guide's uiobjHelp.
@@ -20,3 +22,5 @@ class uilegendweaponstart final : public uilegendweaponstartauto<uilegendweapons
   const ZQCsvNovicehelp* _csv = nullptr;
   FlyIn _flight{*this, "fx_ui_uilegendweaponstart", "fx_ui_uilegendweaponstart_xiaoshi"};
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "fashion/ZQFashion.h"
 #include "fashion/ZQFashionConstants.h"
 
+namespace zq {
+
 FashionPiece::FashionPiece(const ZQFashionData* piece)
     : row(piece ? piece->FashionCsv : nullptr), owned(row ? piece : nullptr) {}
 
@@ -28,3 +30,5 @@ std::optional<std::string> FashionPiece::color(int slot) const {
   const auto id = slot <= slotCount() ? colorID(slot) : std::nullopt;
   return id ? ZQFashion::getDyeColor(dyes(), slot, *id) : std::nullopt;
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+namespace zq {
+
 struct ZQCsvDyeskinconfig;
 struct ZQCsvFashion;
 struct ZQFashionData;
@@ -28,3 +30,5 @@ struct FashionPiece {
   const ZQCsvFashion* row = nullptr;
   const ZQFashionData* owned = nullptr;
 };
+
+}  // namespace zq

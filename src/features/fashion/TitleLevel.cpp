@@ -4,6 +4,7 @@
 #include "csvtable/Columns.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 
+namespace zq {
 namespace {
 
 using Row = ZQCsvHonorarytitle;
@@ -47,3 +48,5 @@ void TitleLevel::showPicture(const UIObject& image) const {
   image->SetActive(_row != nullptr);
   if (_row) image->SetUIImage(_row->strTitleEffect);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "host/Dialogs.h"
 #include "ui/AttributeRows.h"
 
+namespace zq {
+
 struct ZQCsvHonorarytitle;
 
 class TitleLevel {
@@ -25,3 +27,5 @@ class TitleLevel {
  private:
   const ZQCsvHonorarytitle* _row;
 };
+
+}  // namespace zq

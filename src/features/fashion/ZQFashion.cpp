@@ -16,6 +16,7 @@
 #include "trade/ZQCsvVip.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void putOnRole(const ZQFashionData& piece) {
@@ -242,3 +243,5 @@ void ZQFashion::onFashionDecomposeAckG2C(const FashionDecomposeAckG2C& msg) {
   ZQRPManager::Instance().onFashionChange();
   uifashion::Instance().refresh();
 }
+
+}  // namespace zq

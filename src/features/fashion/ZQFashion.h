@@ -13,6 +13,8 @@
 #include "fashion/ZQFashionData.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvDyeskinconfig;
 
 class ZQFashion final : public Singleton<ZQFashion> {
@@ -69,3 +71,5 @@ class ZQFashion final : public Singleton<ZQFashion> {
   std::unordered_map<int, int> _dicCopies;  // by kind
   std::map<int, std::vector<const ZQCsvFashion*>> _dicPreviewFashionCsv;
 };
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #pragma once
 
+namespace zq {
+
 struct ZQFashionConstants {
   static constexpr int MaxDyeNum = 3;  // dye slots count from 1
   // Colour ids are positions in a slot's list of colours, from 1, or one of these.
@@ -8,3 +10,5 @@ struct ZQFashionConstants {
   // No dye; never drawn as a colour.
   static constexpr const char* OriginColor = "0x00000000";
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "network/protocol.enums.h"
 #include "protocol/fashion_define.h"
 
+namespace zq {
+
 ZQFashionData::ZQFashionData(const FashionData& record)
     : nOnlyID(record.onlyid()),
       nItemID(record.itemid()),
@@ -20,3 +22,5 @@ bool ZQFashionData::isListed() const {
   return FashionCsv && (FashionCsv->iSex == EFashionSex::EFashion_All ||
                         FashionCsv->iSex == ZQActorMain::Instance().getSex());
 }
+
+}  // namespace zq

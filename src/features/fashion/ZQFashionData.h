@@ -3,6 +3,8 @@
 
 #include <vector>
 
+namespace zq {
+
 class FashionData;
 struct ZQCsvFashion;
 
@@ -19,3 +21,5 @@ struct ZQFashionData {
   bool bAddAttr = false;           // as of the last listing of its part
   const ZQCsvFashion* FashionCsv;  // null when the table has no such row
 };
+
+}  // namespace zq

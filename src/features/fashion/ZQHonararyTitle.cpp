@@ -10,6 +10,7 @@
 #include "protocol/achievement_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 ZQActorMain& role() { return ZQActorMain::Instance(); }
 ZQRPManager& badges() { return ZQRPManager::Instance(); }
@@ -77,3 +78,5 @@ std::optional<int> ZQHonararyTitle::getMinWeaponHonorID() const {
       return row->iID;
   return std::nullopt;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQHonararyTitle final : public Singleton<ZQHonararyTitle> {
  public:
   void reqLevelupTitle();
@@ -22,3 +24,5 @@ class ZQHonararyTitle final : public Singleton<ZQHonararyTitle> {
   // The first level that has a weapon effect for the role's profession.
   std::optional<int> getMinWeaponHonorID() const;
 };
+
+}  // namespace zq

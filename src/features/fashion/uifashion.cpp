@@ -17,6 +17,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPageSize = 9;
@@ -349,3 +350,5 @@ void uifashion::_onSaveWhenClosed(int result, const WornSet& set) {
   if (result == UIConstants::Answer_OK) save(set);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "fashion/uifashionauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 class uifashion final : public uifashionauto<uifashion> {
  public:
   void show() { showOrRedraw(); }
@@ -99,3 +101,5 @@ class uifashion final : public uifashionauto<uifashion> {
   bool _bSettingToggle = false;
   EventListener _listener{[this](const ZQEvent& event) { onEvent(event); }};
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kRandom = ZQFashionConstants::RandomColorID, kUndyed = ZQFashionConstants::OriginColorID;
@@ -259,3 +260,5 @@ void uifashion::onbutton_help(const UIObject&) {
 void uifashion::onbutton_fashionsource(const UIObject& button) {
   UIManager::Instance().onSourceItemID(button);
 }
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kRequestGuard = 0.5;
@@ -189,3 +190,5 @@ void uihonorarytitle::onbutton_titlelevelup(const UIObject&) {
 void uihonorarytitle::onbutton_effectlevelup(const UIObject&) {
   uiweaponeffectlevelup::Instance().show(_iShowWeaponHonorID);
 }
+
+}  // namespace zq

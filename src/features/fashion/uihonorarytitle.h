@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "fashion/uihonorarytitleauto.h"
 
+namespace zq {
+
 class TitleLevel;
 
 class uihonorarytitle final : public uihonorarytitleauto<uihonorarytitle> {
@@ -42,3 +44,5 @@ class uihonorarytitle final : public uihonorarytitleauto<uihonorarytitle> {
   int _iMinWeaponHonorID = 0, _iMaxWeaponHonorID = 0, _iShowWeaponHonorID = 0;
   EventListener _listener{[this](const ZQEvent& event) { onEvent(event); }};
 };
+
+}  // namespace zq

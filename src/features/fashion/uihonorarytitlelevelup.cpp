@@ -5,6 +5,7 @@
 #include "fashion/TitleLevel.h"
 #include "ui/ModelPreview.h"
 
+namespace zq {
 namespace {
 
 constexpr double kPictureTime = 1.5, kActionTime = 0.5;
@@ -50,3 +51,5 @@ void uihonorarytitlelevelup::showRole() {
   _uiactor->SetActive(true);
   _idleTimer.once(kActionTime, [this] { playIdle(_uiactor); });
 }
+
+}  // namespace zq

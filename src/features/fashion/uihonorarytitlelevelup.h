@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "fashion/uihonorarytitlelevelupauto.h"
 
+namespace zq {
+
 class uihonorarytitlelevelup final : public uihonorarytitlelevelupauto<uihonorarytitlelevelup> {
  public:
   void show() { showOrRedraw(); }
@@ -15,3 +17,5 @@ class uihonorarytitlelevelup final : public uihonorarytitlelevelupauto<uihonorar
 
   Timer _roleTimer, _idleTimer;
 };
+
+}  // namespace zq

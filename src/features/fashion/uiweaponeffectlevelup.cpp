@@ -9,6 +9,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uiweaponeffectlevelup::show(int honorID) {
   _honorID = honorID;
   showOrRedraw();
@@ -37,3 +39,5 @@ void uiweaponeffectlevelup::onbutton_confirm(const UIObject&) {
   }
   SetShow(false);
 }
+
+}  // namespace zq

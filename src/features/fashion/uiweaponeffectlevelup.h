@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "fashion/uiweaponeffectlevelupauto.h"
 
+namespace zq {
+
 class uiweaponeffectlevelup final : public uiweaponeffectlevelupauto<uiweaponeffectlevelup> {
  public:
   void show(int honorID);
@@ -19,3 +21,5 @@ class uiweaponeffectlevelup final : public uiweaponeffectlevelupauto<uiweaponeff
   int _honorID = 0;
   EventListener _listener{[this](const ZQEvent& event) { onEvent(event); }};
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "relation/relation.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 bool isOfType(const ZQCsvManoritem* row, int type) { return row && row->iManorItemType == type; }
@@ -132,3 +133,5 @@ bool ZQItem::isHouse() const { return isOfType(manorCsv, EManorItemType::ZQ_MANO
 
 bool ZQItem::isNormalItem() const { return isOfType(giftCsv, EZQPresentItemType::Item); }
 bool ZQItem::isSpecial() const { return isOfType(giftCsv, EZQPresentItemType::Present); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "item/ZQCsvItem.h"
 
+namespace zq {
+
 struct ZQCsvDrink;
 struct ZQCsvEquip;
 struct ZQCsvGem;
@@ -101,3 +103,5 @@ class ZQGiftItem final : public ZQItem {
  public:
   ZQGiftItem(const ZQCsvItem& row, const ZQCsvGift& gift);
 };
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQItemChoose::reset() {
   _listChoseItemIndex.clear();
   iCurTotalChoseNum = iCurMaxCanChoseNum = iCurItemId = 0;
@@ -57,3 +59,5 @@ void ZQItemChoose::reqUseClientSelectItem() {
 void ZQItemChoose::onUseClientSelectItemAckG2C(const UseClientSelectItemAckG2C& msg) {
   if (!refused(msg.result())) uiitemchoose::Instance().closechooseui();
 }
+
+}  // namespace zq

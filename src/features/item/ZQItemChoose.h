@@ -8,6 +8,8 @@
 #include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvItemchoose;
 
 class ZQItemChoose final : public Singleton<ZQItemChoose> {
@@ -35,3 +37,5 @@ class ZQItemChoose final : public Singleton<ZQItemChoose> {
  private:
   std::vector<int> _listChoseItemIndex;  // in the order chosen
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "protocol/item_define.h"
 #include "relation/ZQCsvGift.h"
 
+namespace zq {
+
 template class Singleton<ZQItemManager>;
 
 namespace {
@@ -112,3 +114,5 @@ bool ZQItemManager::isItemInTriggerRegion(int itemId) const {
   const ZQItem* item = getItem(itemId);
   return item && item->isInTriggerRegion();
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ItemData;
 class ZQItem;
 
@@ -47,3 +49,5 @@ class ZQItemManager final : public Singleton<ZQItemManager> {
   Kind _equips, _gems, _manors, _drinks, _gifts;
 };
 extern template class Singleton<ZQItemManager>;
+
+}  // namespace zq

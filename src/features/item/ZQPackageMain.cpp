@@ -26,6 +26,8 @@
 #include "trade/uishop.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQPackageMain>;
 
 namespace {
@@ -342,3 +344,5 @@ void ZQPackageMain::onAddBagPlaceIntervalNtfG2C(const AddBagPlaceIntervalNtfG2C&
   setAutoUnlockPackTimeLeft(msg.interval());
   setAutoUnlockPackStartTime(ZQGameClient::Instance().getTime());
 }
+
+}  // namespace zq

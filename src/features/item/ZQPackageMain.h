@@ -17,6 +17,8 @@
 #include "protocol/item_define.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQItem;
 
 class ZQPackageMain final : public Singleton<ZQPackageMain> {
@@ -166,3 +168,5 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
   } _offerBasis;
 };
 extern template class Singleton<ZQPackageMain>;
+
+}  // namespace zq

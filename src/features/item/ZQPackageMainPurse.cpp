@@ -19,6 +19,7 @@
 #include "ui/notify.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 void redrawPurse() {
@@ -105,3 +106,5 @@ bool ZQPackageMain::checkExchangeLockGold(std::int64_t need, std::function<void(
         [] { ask(gameText("package_exchangelackgold"), [] { uimallmain::Instance().jumpToRecharge(); }); });
   return true;
 }
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "ui/uimessagebox.h"
 #include "ui/uirewardshow.h"
 
+namespace zq {
 namespace {
 
 constexpr int kAskBeforeSplitQuality = 5;
@@ -89,3 +90,5 @@ void ZQPackageMain::onBuyScoreShopItemAckG2C(const BuyScoreShopItemAckG2C& msg) 
 void ZQPackageMain::onGainItemTableAckG2C(const GainItemTableAckG2C& msg) {
   if (!msg.itemtable().empty()) uirewardshow::Instance().show(msg);
 }
+
+}  // namespace zq

@@ -37,6 +37,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // How near the player must stand to dig.
@@ -281,3 +282,5 @@ void ZQPackageMain::_updateRegionItem() {
     if (const ZQItem* item = getKindByOnlyId(guid); item && item->isInTriggerRegion())
       dialog.showRegionItem(guid);
 }
+
+}  // namespace zq

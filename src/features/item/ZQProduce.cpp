@@ -11,6 +11,7 @@
 #include "protocol/livingskill_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void tellRefusal(int result) { notifyResult("ELivingSkillResult", result); }
@@ -82,3 +83,5 @@ void ZQProduce::onLevelUpLivingSkillAckG2C(const LevelUpLivingSkillAckG2C& msg) 
   _dicLivingSkill[msg.livingskillid()] = msg.level();
   uiproduce::Instance().refreshSkillInfo(msg.livingskillid());
 }
+
+}  // namespace zq

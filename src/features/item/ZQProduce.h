@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQProduce final : public Singleton<ZQProduce> {
  public:
   void reset();
@@ -34,3 +36,5 @@ class ZQProduce final : public Singleton<ZQProduce> {
   std::unordered_map<int, int> _dicLivingSkill;
   bool _bHasReqLivingSkillInfo = false;
 };
+
+}  // namespace zq

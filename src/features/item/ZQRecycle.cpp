@@ -12,6 +12,7 @@
 #include "protocol/item_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 // The answers carry no result.
@@ -159,3 +160,5 @@ void ZQRecycle::onRecycleGainOnceAckG2C(const RecycleGainOnceAckG2C& msg) {
   for (const RecycleItemData& project : msg.recycleitemlist()) store(project);
   uirecycle::Instance().refresh();
 }
+
+}  // namespace zq

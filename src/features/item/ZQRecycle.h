@@ -9,6 +9,8 @@
 #include "common/ZQInt64.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class RecycleItemData;
 
 class ZQRecycle final : public Singleton<ZQRecycle> {
@@ -63,3 +65,5 @@ class ZQRecycle final : public Singleton<ZQRecycle> {
   std::unordered_map<int, std::vector<int>> _dicRecycleTimeList;
   std::unordered_map<int, double> _dicRecycleStartTime;
 };
+
+}  // namespace zq

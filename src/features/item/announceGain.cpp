@@ -6,6 +6,8 @@
 #include "network/protocol.enums.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void announceGain(const ZQCsvItem& item, int count, bool hideInStrip) {
   constexpr std::string_view kKey = "ZQPackageMain_ObtainNewItems";
   uinotification::Instance().addText(gameText(kKey, count, item.strName), item.iItemID);
@@ -13,3 +15,5 @@ void announceGain(const ZQCsvItem& item, int count, bool hideInStrip) {
       gameText(kKey, count, ZQCommon::getQualityColoredText(item.iQuality, item.strName, true)),
       EChatChannel::EChatChannel_Person, hideInStrip);
 }
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kStep = 0.1;
@@ -158,3 +159,5 @@ void uidrug::sendSetting() {
   ZQDrovNetwork::Instance().send(req);
   ZQActorMain::Instance().setDrugItemID(slot(Small).item);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "core/ZQEventManager.h"
 #include "item/uidrugauto.h"
 
+namespace zq {
+
 class AutoRestoreItemSetting;
 
 class uidrug final : public uidrugauto<uidrug> {
@@ -59,3 +61,5 @@ class uidrug final : public uidrugauto<uidrug> {
     fillList();
   }};
 };
+
+}  // namespace zq

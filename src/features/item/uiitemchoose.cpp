@@ -8,6 +8,8 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uiitemchoose::closechooseui() { UIManager::Instance().onDlgClose(*this); }
 
 void uiitemchoose::onShow() {
@@ -61,3 +63,5 @@ void uiitemchoose::onbutton_ok(const UIObject&) {
     return notify("uiitemchoose_oktips", box.iCurMaxCanChoseNum);
   box.reqUseClientSelectItem();
 }
+
+}  // namespace zq

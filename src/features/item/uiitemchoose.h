@@ -3,6 +3,8 @@
 
 #include "item/uiitemchooseauto.h"
 
+namespace zq {
+
 class uiitemchoose final : public uiitemchooseauto<uiitemchoose> {
  public:
   void show() { showOrRedraw(); }
@@ -14,3 +16,5 @@ class uiitemchoose final : public uiitemchooseauto<uiitemchoose> {
   void onbutton_ok(const UIObject&) override;
   void showTips();
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
@@ -115,3 +116,5 @@ void uiitemcompose::compose(int times) {
   if (!condition.checkValue(owned, neededEach * times)) return notify("uiitemcompose_lackmat");
   bag().reqSynthetiseItem(_iSelectRecipeID, times);
 }
+
+}  // namespace zq

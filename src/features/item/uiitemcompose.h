@@ -6,6 +6,8 @@
 #include "core/ZQEventManager.h"
 #include "item/uiitemcomposeauto.h"
 
+namespace zq {
+
 class uiitemcompose final : public uiitemcomposeauto<uiitemcompose> {
  public:
   // The item stands first, from now on.
@@ -30,3 +32,5 @@ class uiitemcompose final : public uiitemcomposeauto<uiitemcompose> {
   std::unordered_set<int> _dicAddItem;
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // The rule takes all equipment below this quality.
@@ -192,3 +193,5 @@ void uiitemdecompose::applyAutoRule() {
   showYield();
   showFocus();
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "core/ZQEventManager.h"
 #include "item/uiitemdecomposeauto.h"
 
+namespace zq {
+
 class uiitemdecompose final : public uiitemdecomposeauto<uiitemdecompose> {
  public:
   // The switch has changed: the rows that its rule matches follow it.
@@ -40,3 +42,5 @@ class uiitemdecompose final : public uiitemdecomposeauto<uiitemdecompose> {
   std::unordered_set<UInt64> _spared;
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "item/uiitemdecomposenoviceauto.h"
 
+namespace zq {
+
 class uiitemdecomposenovice final : public uiitemdecomposenoviceauto<uiitemdecomposenovice> {};
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "item/ZQPackageMain.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
 namespace {
 
 constexpr double kLaunchStep = 0.1, kSweepStep = 1.5;
@@ -35,3 +36,5 @@ void uiitemfly::sweep() {
   for (int i = icons - 1; i >= 0; --i)
     if (!_uilist_item->GetListItemByIndex(i)->IsPlayingAnimator()) _uilist_item->RemoveListItemByIndex(i);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "item/uiitemflyauto.h"
 
+namespace zq {
+
 class uiitemfly final : public uiitemflyauto<uiitemfly> {
  public:
   void show() { showOrRedraw(); }
@@ -20,3 +22,5 @@ class uiitemfly final : public uiitemflyauto<uiitemfly> {
   // Each is there only while it has work.
   std::optional<Timer> _updateTimer, _updateDeleteTimer;
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kHeightWithoutText = 430;
@@ -114,3 +115,5 @@ void uiiteminfo::carryOut(int function) {
   ZQPackageMain::Instance().doItemFunction(_guid, function, _iUseCount);
   if (!stays) SetShow(false);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "protocol/messages.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class ZQItem;
 
 class uiiteminfo final : public uiiteminfoauto<uiiteminfo> {
@@ -41,3 +43,5 @@ class uiiteminfo final : public uiiteminfoauto<uiiteminfo> {
   int _iUseCount = 0;
   Countdown _timer{*this};
 };
+
+}  // namespace zq

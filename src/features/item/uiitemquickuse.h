@@ -3,6 +3,10 @@
 
 #include "item/uiitemquickuseauto.h"
 
+namespace zq {
+
 class uiitemquickuse final : public uiitemquickuseauto<uiitemquickuse> {
   void onbutton_close(const UIObject&) override;
 };
+
+}  // namespace zq

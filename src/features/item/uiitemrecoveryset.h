@@ -3,6 +3,10 @@
 
 #include "item/uiitemrecoverysetauto.h"
 
+namespace zq {
+
 class uiitemrecoveryset final : public uiitemrecoverysetauto<uiitemrecoveryset> {
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // The third parameter of a shop: it lists nothing but the goods named.
@@ -146,3 +147,5 @@ bool uiitemsource::doSourceFunction(const ZQCsvItemsource& source, int itemId) {
   }
   return true;
 }
+
+}  // namespace zq

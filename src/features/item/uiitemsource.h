@@ -5,6 +5,8 @@
 
 #include "item/uiitemsourceauto.h"
 
+namespace zq {
+
 struct ZQCsvItemsource;
 
 class uiitemsource final : public uiitemsourceauto<uiitemsource> {
@@ -23,3 +25,5 @@ class uiitemsource final : public uiitemsourceauto<uiitemsource> {
   int _nItemID = 0, _nItemSourceID = 0;
   std::vector<const ZQCsvItemsource*> _listItemSource;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQPackageMain.h"
 
+namespace zq {
 namespace {
 
 constexpr double kStep = 0.05;
@@ -40,3 +41,5 @@ void uiitemuseslider::finish() {
   ZQPackageMain::Instance().doItemUseOperation(std::exchange(_guid, UInt64::zero), _nUseCount);
   SetShow(false);
 }
+
+}  // namespace zq

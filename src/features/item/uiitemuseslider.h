@@ -5,6 +5,8 @@
 #include "item/uiitemusesliderauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiitemuseslider final : public uiitemusesliderauto<uiitemuseslider> {
  public:
   // False when there is nothing to use. A bar that still runs is dropped.
@@ -20,3 +22,5 @@ class uiitemuseslider final : public uiitemusesliderauto<uiitemuseslider> {
   double _fSingInterval = 0;
   Countdown _updateTimer{*this};
 };
+
+}  // namespace zq

@@ -24,6 +24,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 // Of an item's iBagLabel.
@@ -215,3 +216,5 @@ void uipackage::onbutton_compose(const UIObject&) { uiitemcompose::Instance().Se
 void uipackage::onbutton_recovery(const UIObject&) { uiitemdecompose::Instance().SetShow(true); }
 void uipackage::onbutton_changename(const UIObject&) { player().reqRenameCost(); }
 void uipackage::onbutton_upload(const UIObject&) { uiupload::Instance().SetShow(true); }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "core/ZQEventManager.h"
 #include "item/uipackageauto.h"
 
+namespace zq {
+
 class uipackage final : public uipackageauto<uipackage> {
  public:
   void show();
@@ -71,3 +73,5 @@ class uipackage final : public uipackageauto<uipackage> {
   std::array<Slot, 10> _slots;    // by EquipPart, the weapon first
   EventListener _onEvent{this, &uipackage::onEvent};
 };
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kFirstPart = ZQEquipMain::EquipStartPart, kLastPart = ZQEquipMain::EquipEndPart;
@@ -149,3 +150,5 @@ void uipackage::onbutton_specialattr3(const UIObject&) {
 void uipackage::onbutton_specialattr4(const UIObject&) {
   showSpecial(ECharAttr::CharAttr_SilencePenetrate, ECharAttr::CharAttr_SilenceResistance);
 }
+
+}  // namespace zq

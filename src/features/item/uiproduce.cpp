@@ -19,6 +19,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 int levelOf(int skill) { return ZQProduce::Instance().getLivingSkillLevel(skill); }
@@ -261,3 +262,5 @@ void uiproduce::ontoggle_set(const UIObject& toggle) {
     ZQProduce::Instance().removeRPCondition();
   showRedPoint();
 }
+
+}  // namespace zq

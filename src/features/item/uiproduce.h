@@ -3,6 +3,8 @@
 
 #include "item/uiproduceauto.h"
 
+namespace zq {
+
 struct ZQCsvLivingskillBase;
 
 class uiproduce final : public uiproduceauto<uiproduce> {
@@ -37,3 +39,5 @@ class uiproduce final : public uiproduceauto<uiproduce> {
 
   int _iSelectSkillID = 0, _iSelectOutputID = 0;  // 0 for none
 };
+
+}  // namespace zq

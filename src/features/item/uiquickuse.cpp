@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kAcceptDelay = 5, kStep = 0.1;
@@ -89,3 +90,5 @@ void uiquickuse::onbutton_ok(const UIObject& button) {
 void uiquickuse::answer(bool use) { bag().quickUseItem(std::exchange(_guid, UInt64::zero), use); }
 
 void uiquickuse::onbutton_item(const UIObject& button) { UIManager::Instance().showInfo(_guid, button); }
+
+}  // namespace zq

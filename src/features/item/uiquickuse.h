@@ -7,6 +7,8 @@
 #include "item/uiquickuseauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uiquickuse final : public uiquickuseauto<uiquickuse> {
  public:
   // The bag calls it in every frame in which it has an offer.
@@ -28,3 +30,5 @@ class uiquickuse final : public uiquickuseauto<uiquickuse> {
   int _shownCount = 0;
   Countdown _timer{*this};
 };
+
+}  // namespace zq

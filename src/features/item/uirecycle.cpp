@@ -10,6 +10,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQRecycle& recycle() { return ZQRecycle::Instance(); }
@@ -123,3 +124,5 @@ void uirecycle::onbutton_add(const UIObject&) {
   SetShow(false);
   uiitemdecompose::Instance().SetShow(true);
 }
+
+}  // namespace zq

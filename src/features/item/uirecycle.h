@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "item/uirecycleauto.h"
 
+namespace zq {
+
 class uirecycle final : public uirecycleauto<uirecycle> {
  public:
   void show();
@@ -20,3 +22,5 @@ class uirecycle final : public uirecycleauto<uirecycle> {
 
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "core/ZQCommon.h"
 
+namespace zq {
+
 void uispecialattrtip::show(int attr1, double value1, int attr2, double value2) {
   _attr1Type = attr1;
   _attr1Val = value1;
@@ -16,3 +18,5 @@ void uispecialattrtip::onShow() {
   _text_speicalattr2->SetPureText(ZQCommon::getCharAttrText(_attr2Type));
   _text_speicalattrvalue2->SetPureText(ZQCommon::getAttrValueText(_attr2Type, _attr2Val));
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "item/uispecialattrtipauto.h"
 
+namespace zq {
+
 class uispecialattrtip final : public uispecialattrtipauto<uispecialattrtip> {
  public:
   // Attributes are of ECharAttr.
@@ -15,3 +17,5 @@ class uispecialattrtip final : public uispecialattrtipauto<uispecialattrtip> {
   int _attr1Type = 0, _attr2Type = 0;
   double _attr1Val = 0, _attr2Val = 0;
 };
+
+}  // namespace zq

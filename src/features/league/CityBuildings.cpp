@@ -11,6 +11,7 @@
 #include "league/ZQCsvLeaguelevelup.h"
 #include "league/ZQLeague.h"
 
+namespace zq {
 namespace league {
 
 const ZQCsvLeaguebuilding* buildingRow(int building) {
@@ -66,3 +67,4 @@ std::string timeLeftText(std::int64_t completetm) {
 }
 
 }  // namespace league
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "league/LeagueRecords.h"
 
+namespace zq {
+
 struct ZQCsvLeaguebuilding;
 struct ZQCsvLeaguebuildinglevel;
 struct ZQCsvLeaguecitypos;
@@ -37,3 +39,4 @@ std::optional<std::string> levelText(int building, int level, int leagueLevel);
 std::string timeLeftText(std::int64_t completetm);
 
 }  // namespace league
+}  // namespace zq

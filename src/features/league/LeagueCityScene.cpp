@@ -15,6 +15,7 @@
 #include "manor/uihousetip.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kChunk = "chunk_courtyard";
@@ -86,3 +87,5 @@ void LeagueCityScene::showCourtyardTip(const league::Manor& manor) {
   _tipOwner.factionid = ZQActorMain::Instance().getFactionID();
   uihousetip::Instance().show(manor.id, &_tipOwner);
 }
+
+}  // namespace zq

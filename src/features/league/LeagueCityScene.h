@@ -9,6 +9,8 @@
 #include "league/LeagueRecords.h"
 #include "manor/CourtyardOwnerInfo.h"
 
+namespace zq {
+
 class LeagueCityScene final : public Singleton<LeagueCityScene> {
  public:
   // Both take the place of what stood; elsewhere than in the city they place nothing.
@@ -26,3 +28,5 @@ class LeagueCityScene final : public Singleton<LeagueCityScene> {
   std::vector<int> _houses;
   CourtyardOwnerInfo _tipOwner;  // kept, so that a frame at a tip allocates nothing
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQCommon.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void showMyLeague(const UIObject& name, const UIObject& factionIcon) {
   const ZQActorMain& me = ZQActorMain::Instance();
   name->SetPureText(defuse(me.getLeagueName()));
@@ -17,3 +19,5 @@ void showFightResult(std::optional<int> result, const UIObject& win, const UIObj
   draw->SetActive(result == FightResultState::FightResult_Draw);
   lose->SetActive(result == FightResultState::FightResult_Lose);
 }
+
+}  // namespace zq

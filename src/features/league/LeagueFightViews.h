@@ -5,7 +5,11 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 void showMyLeague(const UIObject& name, const UIObject& factionIcon);
 // Of FightResultState; without one, none of the three shows.
 void showFightResult(std::optional<int> result, const UIObject& win, const UIObject& draw,
                      const UIObject& lose);
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+namespace zq {
 namespace league {
 
 // Moments are in seconds since 1970.
@@ -93,3 +94,4 @@ struct DayTask {
 };
 
 }  // namespace league
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 // Its texts are named after the results.
@@ -97,3 +98,5 @@ void ZQFaction::onChangeFactionNtfG2C(const ChangeFactionNtfG2C& msg) {
   if (ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value()))
     actor->setFactionID(msg.factionid());
 }
+
+}  // namespace zq

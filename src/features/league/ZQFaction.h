@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQFaction final : public Singleton<ZQFaction> {
@@ -38,3 +40,5 @@ class ZQFaction final : public Singleton<ZQFaction> {
 
   std::unordered_map<std::int64_t, Rule> _rules;
 };
+
+}  // namespace zq

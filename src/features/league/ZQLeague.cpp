@@ -23,6 +23,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQLeague>;
 
 namespace {
@@ -271,3 +273,5 @@ void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
   uiproduce::Instance().refreshLeague();
   uishop::Instance().refreshMyCurrency();
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "league/LeagueRecords.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class LeagueBuilding;
 
 class ZQLeague final : public Singleton<ZQLeague> {
@@ -289,3 +291,5 @@ class ZQLeague final : public Singleton<ZQLeague> {
        _bShowAchievementRP = false;
 };
 extern template class Singleton<ZQLeague>;
+
+}  // namespace zq

@@ -21,6 +21,8 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 using league::request;
 
 namespace {
@@ -144,3 +146,5 @@ void ZQLeague::onMusterCallback(int result) {
 void ZQLeague::reqResponseMuster() {
   if (isFreeToMuster()) request<LeagueMusterResC2G>();
 }
+
+}  // namespace zq

@@ -26,6 +26,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBuildingNews = 12;
@@ -322,3 +323,5 @@ void ZQLeague::reqHarvest(int position) {
 void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C& msg) {
   if (!refused(msg.result())) notify("league_harvestsuccess");
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr double kListInterval = 1;
@@ -192,3 +193,5 @@ void ZQLeague::reqFriendInvite(bool accept, std::int64_t session) {
 void ZQLeague::reqFriendOffer(bool accept, std::int64_t session) {
   league::answerOffer<LeagueFriendOfferReqC2M>(session, accept);
 }
+
+}  // namespace zq

@@ -18,6 +18,8 @@
 #include "protocol/league_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 using league::request;
 
 // ---- members
@@ -221,3 +223,5 @@ void ZQLeague::onLeagueLeaderTransferAckM2C(const LeagueLeaderTransferAckM2C& ms
 void ZQLeague::reqTransReply(std::int64_t session, bool accept) {
   league::answerOffer<LeagueLeaderTransferReqC2M>(session, accept);
 }
+
+}  // namespace zq

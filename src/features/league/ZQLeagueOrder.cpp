@@ -10,6 +10,7 @@
 #include "league/ZQLeague.h"
 #include "trade/ZQVip.h"
 
+namespace zq {
 namespace {
 
 // The player's side of the test, worked out once for a whole list.
@@ -121,3 +122,5 @@ std::int64_t ZQLeague::getMyLastTransmitTime() const {
   const league::Member* me = _getMyInfo();
   return me ? me->lasttransmittime : 0;
 }
+
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQLeague::onQuestionNtfG2C(const QuestionNtfG2C& msg) {
   // A question after the end begins the next quiz.
   if (std::exchange(bQuestionEnd, false)) iRightNum = 0;
@@ -69,3 +71,5 @@ void ZQLeague::onLinkGoToBonfireConfirm(int result) {
   ZQActorMain::Instance().cutPathFind();
   ZQActivity::Instance().join(BonfireActivityID);
 }
+
+}  // namespace zq

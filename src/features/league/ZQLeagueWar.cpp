@@ -16,6 +16,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
+
 using league::request;
 
 namespace {
@@ -128,3 +130,5 @@ void ZQLeagueWar::onLeagueFightEndNtfG2C(const LeagueFightEndNtfG2C& msg) {
 void ZQLeagueWar::onLeagueFightAwardNtfM2C(const LeagueFightAwardNtfM2C&) {
   ZQChat::Instance().addChatData(gameText("leaguewar_award"), EChatChannel::EChatChannel_League);
 }
+
+}  // namespace zq

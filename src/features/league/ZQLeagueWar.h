@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/war_define.h"
 
+namespace zq {
+
 class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
  public:
   void reset();
@@ -51,3 +53,5 @@ class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
  private:
   static constexpr int kSideA = 2, kSideB = 3;
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "protocol/war_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kAreaTick = 0.5;
@@ -182,3 +183,5 @@ void ZQLeagueWar2::onLeagueWarNextDamageNtfG2C(const LeagueWarNextDamageNtfG2C& 
   if (info.has_damage1()) first.damage = info.damage1().value();
   if (info.has_damage2()) second.damage = info.damage2().value();
 }
+
+}  // namespace zq

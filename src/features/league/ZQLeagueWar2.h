@@ -12,6 +12,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvLeaguewar;
 
 class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
@@ -73,3 +75,5 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
   std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
   Timer _timer;
 };
+
+}  // namespace zq

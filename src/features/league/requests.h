@@ -6,6 +6,7 @@
 #include "common/ZQInt64.h"
 #include "network/ZQDrovNetwork.h"
 
+namespace zq {
 namespace league {
 
 template <class Request>
@@ -23,3 +24,4 @@ void answerOffer(std::int64_t session, bool accept) {
 }
 
 }  // namespace league
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "network/protocol.enums.h"
 #include "ui/ask.h"
 
+namespace zq {
 namespace {
 
 // What stands between the building and its next level; empty when nothing does.
@@ -81,3 +82,5 @@ void uicitybuilding::onbutton_downgrade(const UIObject&) {
     ZQLeague::Instance().reqBuildingLevelUp(id, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down);
   });
 }
+
+}  // namespace zq

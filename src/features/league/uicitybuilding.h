@@ -3,6 +3,8 @@
 
 #include "league/uicitybuildingauto.h"
 
+namespace zq {
+
 struct ZQCsvLeaguebuilding;
 
 class uicitybuilding final : public uicitybuildingauto<uicitybuilding> {
@@ -18,3 +20,5 @@ class uicitybuilding final : public uicitybuildingauto<uicitybuilding> {
 
   int _id = 0;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/ItemCells.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 const league::DayTask* stateOf(int day) { return ZQLeague::Instance().getDayTaskState(day); }
@@ -93,3 +94,5 @@ void uicitydaytask::drawTasks(const ZQCsvLeaguecitydaytask& row, const league::D
 void uicitydaytask::onbutton_getaward(const UIObject&) {
   ZQLeague::Instance().reqGetLeagueBuildTaskAward(_day);
 }
+
+}  // namespace zq

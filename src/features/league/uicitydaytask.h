@@ -3,6 +3,8 @@
 
 #include "league/uicitydaytaskauto.h"
 
+namespace zq {
+
 struct ZQCsvLeaguecitydaytask;
 namespace league {
 struct DayTask;
@@ -24,3 +26,5 @@ class uicitydaytask final : public uicitydaytaskauto<uicitydaytask> {
 
   int _day = 0;
 };
+
+}  // namespace zq

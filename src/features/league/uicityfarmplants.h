@@ -3,4 +3,8 @@
 
 #include "league/uicityfarmplantsauto.h"
 
+namespace zq {
+
 class uicityfarmplants final : public uicityfarmplantsauto<uicityfarmplants> {};
+
+}  // namespace zq

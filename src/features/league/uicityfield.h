@@ -3,4 +3,8 @@
 
 #include "league/uicityfieldauto.h"
 
+namespace zq {
+
 class uicityfield final : public uicityfieldauto<uicityfield> {};
+
+}  // namespace zq

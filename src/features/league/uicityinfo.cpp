@@ -6,6 +6,8 @@
 #include "league/ZQLeague.h"
 #include "league/uicitybuilding.h"
 
+namespace zq {
+
 void uicityinfo::show(int id) {
   const league::Building* building = ZQLeague::Instance().getBuildingInfo(id);
   if (!building || (id == _id && building->position == _position && IsShow())) return;
@@ -27,3 +29,5 @@ void uicityinfo::refresh() {
 }
 
 void uicityinfo::onbutton_check(const UIObject&) { uicitybuilding::Instance().show(_id); }
+
+}  // namespace zq

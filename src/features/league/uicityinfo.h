@@ -4,6 +4,8 @@
 
 #include "league/uicityinfoauto.h"
 
+namespace zq {
+
 class uicityinfo final : public uicityinfoauto<uicityinfo> {
  public:
   void show(int building);
@@ -16,3 +18,5 @@ class uicityinfo final : public uicityinfoauto<uicityinfo> {
 
   int _id = 0, _position = 0;
 };
+
+}  // namespace zq

@@ -23,6 +23,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 using league::Stage;
@@ -359,3 +360,5 @@ void uicitymain::onbutton_newbuilding(const ZQCsvLeaguebuilding& row) {
   ask(gameText("uicitymain_createbuild_content", row.iBuildCost, row.strName),
       [id = row.iID] { model().reqCreateBuilding(id, kFound); });
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "league/LeagueRecords.h"
 #include "league/uicitymainauto.h"
 
+namespace zq {
+
 struct ZQCsvLeaguebuilding;
 
 class uicitymain final : public uicitymainauto<uicitymain> {
@@ -67,3 +69,5 @@ class uicitymain final : public uicitymainauto<uicitymain> {
   league::Building _BuildingLevelupInfo;
   Timer _timer;
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "network/protocol.enums.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uicityupgrade::show(int id) {
   const ZQLeague& model = ZQLeague::Instance();
   const league::Building* building = model.getBuildingInfo(id);
@@ -40,3 +42,5 @@ void uicityupgrade::onbutton_ok(const UIObject&) {
   ZQLeague::Instance().reqBuildingLevelUp(_id, LeagueBuildLevelUpType::LeagueBuildLevelUp_Up);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "league/uicityupgradeauto.h"
 
+namespace zq {
+
 class uicityupgrade final : public uicityupgradeauto<uicityupgrade> {
  public:
   // Where the rules don't allow the level, the player is told why instead.
@@ -16,3 +18,5 @@ class uicityupgrade final : public uicityupgradeauto<uicityupgrade> {
 
   int _id = 0;
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "league/uicityweaponauto.h"
 
+namespace zq {
+
 class uicityweapon final : public uicityweaponauto<uicityweapon> {};
+
+}  // namespace zq

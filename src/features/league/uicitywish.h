@@ -3,4 +3,8 @@
 
 #include "league/uicitywishauto.h"
 
+namespace zq {
+
 class uicitywish final : public uicitywishauto<uicitywish> {};
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
+
 void uifactionchoose::onInit() {
   _toggle_faction2->RegListener(UIConstants::EVENT_PointerClick,
                                 [this](const UIEvent&) { onfaction2click(); });
@@ -54,3 +56,5 @@ void uifactionchoose::onConfirmCallback(int answer, int faction) {
   ZQFaction::Instance().reqJoinFaction(faction);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "league/uifactionchooseauto.h"
 
+namespace zq {
+
 class uifactionchoose final : public uifactionchooseauto<uifactionchoose> {
  public:
   void show(std::optional<int> faction = std::nullopt);
@@ -28,3 +30,5 @@ class uifactionchoose final : public uifactionchooseauto<uifactionchoose> {
 
   std::optional<int> _nChosenFactionID;  // EFactionID
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvLeagueachievement* rowOf(const league::Achievement& achievement) {
@@ -89,3 +90,5 @@ void uileagueachievement::onLoopSetData(const UIObject& item, int index) {
   item->FindChild("image_state")->SetActive(isReached(achievement));
   item->FindChild("text_awardlockgold")->SetPureText(std::to_string(row.iAwardsLockMoney));
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "league/LeagueRecords.h"
 #include "league/uileagueachievementauto.h"
 
+namespace zq {
+
 class uileagueachievement final : public uileagueachievementauto<uileagueachievement> {
  public:
   void refresh();
@@ -19,3 +21,5 @@ class uileagueachievement final : public uileagueachievementauto<uileagueachieve
 
   std::vector<league::Achievement> _listAchievements;
 };
+
+}  // namespace zq

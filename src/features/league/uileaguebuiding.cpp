@@ -8,6 +8,7 @@
 #include "network/protocol.enums.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr int kUpkeepHours = 24;
@@ -74,3 +75,5 @@ void uileaguebuiding::onbutton_speedmain(const UIObject&) {
     uileaguespeedup::Instance().show(_selected, building->buildinglevel, league::leagueLevel(),
                                      building->completetm);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "league/LeagueRecords.h"
 #include "league/uileaguebuidingauto.h"
 
+namespace zq {
+
 struct ZQCsvLeaguebuilding;
 
 class uileaguebuiding final : public uileaguebuidingauto<uileaguebuiding> {
@@ -21,3 +23,5 @@ class uileaguebuiding final : public uileaguebuidingauto<uileaguebuiding> {
 
   int _selected = 0;
 };
+
+}  // namespace zq

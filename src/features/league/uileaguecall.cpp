@@ -7,6 +7,7 @@
 #include "core/ZQGameString.h"
 #include "league/ZQLeague.h"
 
+namespace zq {
 namespace {
 
 constexpr double kInterval = 0.5, kStripTime = 3;
@@ -64,3 +65,5 @@ void uileaguecall::onbutton_call_common(const UIObject&) {
   _group_cd_common->SetActive(true);
   updateTime();
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "league/uileaguecallauto.h"
 
+namespace zq {
+
 class uileaguecall final : public uileaguecallauto<uileaguecall> {
  public:
   void refresh();
@@ -22,3 +24,5 @@ class uileaguecall final : public uileaguecallauto<uileaguecall> {
   Timer _timer;
   std::optional<double> _iStartTime;  // since when the small form shows its cool-down
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // Only leagues of the player's own faction are offered.
@@ -173,3 +174,5 @@ void uileaguecreate::callbackLockGold(int answer) {
 void uileaguecreate::oninputname(const UIObject& input) { maskInput(input); }
 
 void uileaguecreate::oninputannounce(const UIObject& input) { maskInput(input); }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "league/LeagueRecords.h"
 #include "league/uileaguecreateauto.h"
 
+namespace zq {
+
 class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
  public:
   enum ShowType { Apply = 1, Create, Reply };
@@ -50,3 +52,5 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   std::optional<int> _showType, _selectLeagueID;
   std::string _callbackname, _callbackdeclaration;
 };
+
+}  // namespace zq

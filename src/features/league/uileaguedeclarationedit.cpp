@@ -4,6 +4,8 @@
 #include "common/Text.h"
 #include "league/ZQLeague.h"
 
+namespace zq {
+
 void uileaguedeclarationedit::onShow() {
   const auto& info = ZQLeague::Instance().LeagueInfo;
   _inputfield->SetPureText(info ? defuse(info->declaration) : "");
@@ -13,3 +15,5 @@ void uileaguedeclarationedit::onbutton_ok(const UIObject&) {
   ZQLeague::Instance().reqLeagueDeclaration(maskInput(_inputfield));
   SetShow(false);
 }
+
+}  // namespace zq

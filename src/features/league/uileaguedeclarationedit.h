@@ -2,6 +2,8 @@
 
 #include "league/uileaguedeclarationeditauto.h"
 
+namespace zq {
+
 class uileaguedeclarationedit final : public uileaguedeclarationeditauto<uileaguedeclarationedit> {
  public:
   void onShow() override;
@@ -11,3 +13,5 @@ class uileaguedeclarationedit final : public uileaguedeclarationeditauto<uileagu
   void onbutton_cancel(const UIObject&) override { SetShow(false); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "league/requests.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 int timesDone() { return ZQLeague::Instance().iDonateTimes; }
@@ -83,3 +84,5 @@ void uileaguedonate::donate(int count) {
 void uileaguedonate::onCallbackLockGold(int answer, int count) {
   if (IsShow() && answer == UIConstants::Answer_OK) donate(count);
 }
+
+}  // namespace zq

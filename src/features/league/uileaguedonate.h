@@ -4,6 +4,8 @@
 #include "core/Throttle.h"
 #include "league/uileaguedonateauto.h"
 
+namespace zq {
+
 class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
  public:
   void refresh();
@@ -21,3 +23,5 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
 
   Throttle _sent;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "league/ZQLeague.h"
 #include "league/leagueRules.h"
 
+namespace zq {
+
 void uileagueenterset::onShow() {
   const auto& info = ZQLeague::Instance().LeagueInfo;
   if (!info) return SetShow(false);
@@ -34,3 +36,5 @@ void uileagueenterset::onbutton_ok(const UIObject&) {
   if (league.LeagueInfo && _level != league.LeagueInfo->studentslevel) league.reqSetStudentLevel(_level);
   SetShow(false);
 }
+
+}  // namespace zq

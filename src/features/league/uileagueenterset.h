@@ -3,6 +3,8 @@
 
 #include "league/uileagueentersetauto.h"
 
+namespace zq {
+
 class uileagueenterset final : public uileagueentersetauto<uileagueenterset> {
  public:
   void onShow() override;
@@ -16,3 +18,5 @@ class uileagueenterset final : public uileagueentersetauto<uileagueenterset> {
 
   int _level = 0;
 };
+
+}  // namespace zq

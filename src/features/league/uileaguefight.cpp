@@ -7,6 +7,8 @@
 #include "league/ZQLeagueWar.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uileaguefight::refresh() {
   if (!IsShow()) return;
   const ZQLeagueWar& war = ZQLeagueWar::Instance();
@@ -43,3 +45,5 @@ void uileaguefight::onbutton_join(const UIObject&) {
   ZQLeagueWar::Instance().reqFlyIn();
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "league/uileaguefightauto.h"
 
+namespace zq {
+
 class LeagueFightMatch;
 
 class uileaguefight final : public uileaguefightauto<uileaguefight> {
@@ -18,3 +20,5 @@ class uileaguefight final : public uileaguefightauto<uileaguefight> {
 
   void _showMatch(int slot, const LeagueFightMatch& match);
 };
+
+}  // namespace zq

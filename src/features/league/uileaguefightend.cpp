@@ -7,6 +7,7 @@
 #include "league/LeagueFightViews.h"
 #include "league/ZQLeagueWar.h"
 
+namespace zq {
 namespace {
 
 // Empty without a player.
@@ -45,3 +46,5 @@ void uileaguefightend::onbutton_ok(const UIObject&) {
   ZQLeagueWar::Instance().reqExit();
   SetShow(false);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "league/uileaguefightendauto.h"
 #include "protocol/war_protocol.h"
 
+namespace zq {
+
 class uileaguefightend final : public uileaguefightendauto<uileaguefightend> {
  public:
   void show(const LeagueFightEndNtfG2C& msg);
@@ -16,3 +18,5 @@ class uileaguefightend final : public uileaguefightendauto<uileaguefightend> {
 
   LeagueFightEndNtfG2C _msg = noRecord;
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "league/uileaguefighthelpauto.h"
 
+namespace zq {
+
 class uileaguefighthelp final : public uileaguefighthelpauto<uileaguefighthelp> {};
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "league/ZQLeagueWar.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 constexpr double kTick = 0.5;
 constexpr int kMostMarks = 100;
@@ -44,3 +45,5 @@ void uileaguefighting::refreshOccupy(bool grabbing, int side, int grab) {
   UIManager::Instance().quickSetListCount(mine ? _uilist_occupytime_my : _uilist_occupytime_enemy,
                                           std::clamp(grab, 0, kMostMarks));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "league/uileaguefightingauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uileaguefighting final : public uileaguefightingauto<uileaguefighting> {
  public:
   void show() { showOrRedraw(); }
@@ -17,3 +19,5 @@ class uileaguefighting final : public uileaguefightingauto<uileaguefighting> {
  private:
   Countdown _timer{*this};
 };
+
+}  // namespace zq

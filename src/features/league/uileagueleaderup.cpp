@@ -7,6 +7,8 @@
 #include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uileagueleaderup::refresh() {
   if (!IsShow()) return;
   const ZQLeague& league = ZQLeague::Instance();
@@ -31,3 +33,5 @@ void uileagueleaderup::onbutton_agree(const UIObject&) { ZQLeague::Instance().re
 void uileagueleaderup::onbutton_disagree(const UIObject&) { ZQLeague::Instance().reqRecommendVote(0); }
 
 void uileagueleaderup::onbutton_leaderup(const UIObject&) { ZQLeague::Instance().reqSelfRecommend(); }
+
+}  // namespace zq

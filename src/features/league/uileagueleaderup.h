@@ -3,6 +3,8 @@
 
 #include "league/uileagueleaderupauto.h"
 
+namespace zq {
+
 class uileagueleaderup final : public uileagueleaderupauto<uileagueleaderup> {
  public:
   void show() { showOrRedraw(); }
@@ -16,3 +18,5 @@ class uileagueleaderup final : public uileagueleaderupauto<uileagueleaderup> {
   void onbutton_cancel(const UIObject&) override { SetShow(false); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

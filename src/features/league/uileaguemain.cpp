@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 void openWithRight(uibase& dialog, int right) {
@@ -165,3 +166,5 @@ void uileaguemain::onbutton_leaguecity(const UIObject&) {
 }
 
 void uileaguemain::onbutton_leaguemap(const UIObject&) { ZQLeague::Instance().reqEnterMap(); }
+
+}  // namespace zq

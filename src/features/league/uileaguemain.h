@@ -10,6 +10,8 @@
 #include "league/uileaguemainauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 struct ZQCsvLeagueactivity;
 
 class uileaguemain final : public uileaguemainauto<uileaguemain> {
@@ -110,3 +112,5 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   Countdown _timerText{*this};
   std::vector<UIObject> _listTextTime;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "login/ZQUserConfig.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr int kActivityType = 1, kWelfareType = 2;
@@ -138,3 +139,5 @@ void uileaguemain::_updateTextTime(double left) {
   for (const UIObject& text : _listTextTime)
     text->SetPureText(left > 0 ? ZQCommon::getTimeMiniStr(std::ceil(left)) : gameText("uileaguemain_signin"));
 }
+
+}  // namespace zq

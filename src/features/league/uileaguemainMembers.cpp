@@ -28,6 +28,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kMostDaysAway = 5;
@@ -266,3 +267,5 @@ void uileaguemain::onbutton_chat(const UIObject&) {
                                         .headFrame = _msgDetail->headframe,
                                         .headExpression = _msgDetail->headexpression});
 }
+
+}  // namespace zq

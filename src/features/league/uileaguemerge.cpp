@@ -3,6 +3,8 @@
 #include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uileaguemerge::onShow() {
   const ZQLeague& league = ZQLeague::Instance();
   if (!league.LeagueInfo) return SetShow(false);
@@ -15,3 +17,5 @@ void uileaguemerge::onbutton_ok(const UIObject&) {
   ZQLeague::Instance().reqSetMergeStatus(_toggle_choose->GetToggleOn() ? 1 : 0);
   SetShow(false);
 }
+
+}  // namespace zq

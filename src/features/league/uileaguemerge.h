@@ -3,6 +3,8 @@
 
 #include "league/uileaguemergeauto.h"
 
+namespace zq {
+
 class uileaguemerge final : public uileaguemergeauto<uileaguemerge> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uileaguemerge final : public uileaguemergeauto<uileaguemerge> {
   void onbutton_close(const UIObject&) override { SetShow(false); }
   void ontoggle_choose(const UIObject&) override {}
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "league/leagueRules.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uileaguenameedit::onShow() {
   if (const auto* rules = leagueRules()) _text_spend->SetPureText(std::to_string(rules->iChangeNameCost));
 }
@@ -14,3 +16,5 @@ void uileaguenameedit::onbutton_ok(const UIObject&) {
   if (name.find('*') != std::string::npos) return notify("name_forbidden");
   ZQLeague::Instance().reqRename(name);
 }
+
+}  // namespace zq

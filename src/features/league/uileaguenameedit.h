@@ -2,6 +2,8 @@
 
 #include "league/uileaguenameeditauto.h"
 
+namespace zq {
+
 class uileaguenameedit final : public uileaguenameeditauto<uileaguenameedit> {
  public:
   void onShow() override;
@@ -11,3 +13,5 @@ class uileaguenameedit final : public uileaguenameeditauto<uileaguenameedit> {
   void onbutton_cancel(const UIObject&) override { SetShow(false); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 void uileaguenotice::refresh() {
   if (!IsShow()) return;
   const ZQLeague& league = ZQLeague::Instance();
@@ -31,3 +33,5 @@ void uileaguenotice::onbutton_notice(const UIObject&) {
   ZQLeague::Instance().reqLeagueNotice(maskInput(_inputfield));
   _group_edit->SetActive(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "league/uileaguenoticeauto.h"
 
+namespace zq {
+
 class uileaguenotice final : public uileaguenoticeauto<uileaguenotice> {
  public:
   void show() { showOrRedraw(); }
@@ -15,3 +17,5 @@ class uileaguenotice final : public uileaguenoticeauto<uileaguenotice> {
   void onbutton_cancel(const UIObject&) override { _group_edit->SetActive(false); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

@@ -2,7 +2,11 @@
 
 #include "league/ZQLeague.h"
 
+namespace zq {
+
 void uileaguequickjoin::onbutton_join(const UIObject&) {
   ZQLeague::Instance().reqApply(0);
   SetShow(false);
 }
+
+}  // namespace zq

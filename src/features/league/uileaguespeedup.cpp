@@ -9,6 +9,7 @@
 #include "league/requests.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kGrades = 4;
@@ -65,3 +66,5 @@ void uileaguespeedup::onbutton_speedup(const UIObject&) {
   if (_grade != 0 && _sent.atLeast(Throttle::kAnswerWait))
     ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
 }
+
+}  // namespace zq

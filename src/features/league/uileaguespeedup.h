@@ -4,6 +4,8 @@
 #include "core/Throttle.h"
 #include "league/uileaguespeedupauto.h"
 
+namespace zq {
+
 class uileaguespeedup final : public uileaguespeedupauto<uileaguespeedup> {
  public:
   void show(int building, int level, int leagueLevel, std::int64_t completetm);
@@ -23,3 +25,5 @@ class uileaguespeedup final : public uileaguespeedupauto<uileaguespeedup> {
   int _grade = 0;
   Throttle _sent;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "league/ZQLeague.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kAnswerTime = 10;
@@ -55,3 +56,5 @@ void uileaguetrans::reply(bool accept) {
   ZQLeague::Instance().reqTransReply(_id, accept);
   SetShow(false);
 }
+
+}  // namespace zq

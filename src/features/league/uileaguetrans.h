@@ -8,6 +8,8 @@
 #include "league/uileaguetransauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uileaguetrans final : public uileaguetransauto<uileaguetrans> {
  public:
   enum class showtype { Leader = 1, ViceLeader };
@@ -30,3 +32,5 @@ class uileaguetrans final : public uileaguetransauto<uileaguetrans> {
   std::int64_t _id = 0;
   Countdown _timer{*this};
 };
+
+}  // namespace zq

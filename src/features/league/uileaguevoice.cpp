@@ -7,6 +7,8 @@
 #include "league/ZQCsvEnergyspend.h"
 #include "league/ZQLeague.h"
 
+namespace zq {
+
 void uileaguevoice::refresh() {
   if (!IsShow()) return;
   const auto& info = ZQLeague::Instance().LeagueInfo;
@@ -30,3 +32,5 @@ void uileaguevoice::manage(int open) {
   ZQLeague::Instance().reqVoiceManager(open);
   SetShow(false);
 }
+
+}  // namespace zq

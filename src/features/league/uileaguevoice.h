@@ -4,6 +4,8 @@
 #include "league/uileaguevoiceauto.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uileaguevoice final : public uileaguevoiceauto<uileaguevoice> {
  public:
   void refresh();
@@ -17,3 +19,5 @@ class uileaguevoice final : public uileaguevoiceauto<uileaguevoice> {
 
   Countdown _timeid{*this};
 };
+
+}  // namespace zq

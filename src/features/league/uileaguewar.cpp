@@ -15,6 +15,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSections = 16, kMainSections = 8, kBase = ZQLeagueWar2::BaseMainSectionID;
@@ -157,3 +158,5 @@ void uileaguewar::onbutton_leaderok(const UIObject&) {
   _setEditing(false);
   war().reqEditAdvice(_iCurSelect);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "protocol/messages.h"
 #include "ui/Countdown.h"
 
+namespace zq {
+
 class uileaguewar final : public uileaguewarauto<uileaguewar> {
  public:
   void refreshSectionResult(const LeagueWarFightInfoAckM2C& msg);
@@ -31,3 +33,5 @@ class uileaguewar final : public uileaguewarauto<uileaguewar> {
   int _iShownSection = 0;  // in the panel
   Countdown _timer{*this};
 };
+
+}  // namespace zq

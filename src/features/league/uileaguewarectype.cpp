@@ -7,6 +7,7 @@
 #include "core/ZQGameString.h"
 #include "league/ZQLeagueWar2.h"
 
+namespace zq {
 namespace {
 
 bool isMainSection() { return ZQLeagueWar2::Instance().iCurSection > ZQLeagueWar2::BaseMainSectionID; }
@@ -50,3 +51,5 @@ void uileaguewarectype::refresh() {
   }
   list->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "league/uileaguewarectypeauto.h"
 
+namespace zq {
+
 class uileaguewarectype final : public uileaguewarectypeauto<uileaguewarectype> {
  public:
   void refresh();
@@ -17,3 +19,5 @@ class uileaguewarectype final : public uileaguewarectypeauto<uileaguewarectype> 
 
   bool _bShowInfo = false;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "league/uileaguewelcomeauto.h"
 
+namespace zq {
+
 class uileaguewelcome final : public uileaguewelcomeauto<uileaguewelcome> {
  public:
   void show(const std::string& leagueName);
@@ -15,3 +17,5 @@ class uileaguewelcome final : public uileaguewelcomeauto<uileaguewelcome> {
 
   std::string _leagueName;
 };
+
+}  // namespace zq

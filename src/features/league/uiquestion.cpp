@@ -8,6 +8,7 @@
 #include "league/ZQLeague.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kOptionsFromServer = 1, kOptionsFromRow = 2;
@@ -86,3 +87,5 @@ void uiquestion::delay_close() {
 }
 
 void uiquestion::closeui() { UIManager::Instance().onDlgClose(*this); }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "league/uiquestionauto.h"
 
+namespace zq {
+
 class uiquestion final : public uiquestionauto<uiquestion> {
  public:
   void show() { showOrRedraw(); }
@@ -29,3 +31,5 @@ class uiquestion final : public uiquestionauto<uiquestion> {
   std::array<UIObject, 4> _button_answer;
   Timer _updateTimer, _delayTimer;
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "login/ZQCsvCreateRoleColor.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
 namespace RoleLook {
 
 std::vector<int> ids(std::string_view text) {
@@ -44,3 +45,4 @@ void showSex(const UIObject& male, const UIObject& female, int profession, int s
 }
 
 }  // namespace RoleLook
+}  // namespace zq

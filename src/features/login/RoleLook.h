@@ -9,6 +9,7 @@
 #include "host/Dialogs.h"
 #include "protocol/fashion_define.h"
 
+namespace zq {
 namespace RoleLook {
 
 // The ids of a text such as "11;12;13"; 0 for a piece that is none.
@@ -25,3 +26,4 @@ void showSex(const UIObject& male, const UIObject& female, int profession, int s
 void showChosen(const UIObject& toggle, bool chosen);
 
 }  // namespace RoleLook
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kFirstShowTime = 1.5;
 constexpr int kPlaces = 4;
@@ -117,3 +118,5 @@ void ZQCreateRole::playVoice() {
   if (_nSoundID > 0) CS_StopSound(_nSoundID);
   _nSoundID = CS_PlaySound(row->strVoice);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class ZQCreateRole final : public Singleton<ZQCreateRole> {
  public:
   void reset();
@@ -40,3 +42,5 @@ class ZQCreateRole final : public Singleton<ZQCreateRole> {
   int _nSoundID = 0;
   Timer _delayTimer;
 };
+
+}  // namespace zq

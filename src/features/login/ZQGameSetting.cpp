@@ -25,6 +25,8 @@
 #include "ui/ui.enums.h"
 #include "ui/uiloading.h"
 
+namespace zq {
+
 template class Singleton<ZQGameSetting>;
 
 namespace {
@@ -253,3 +255,5 @@ void ZQGameSetting::onFpsChange() {
         gameText(lower ? "SystemSetting_AutoQualityLower" : "SystemSetting_AutoQualityHigher"),
         EChatChannel::EChatChannel_Sys);
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQGameSetting final : public Singleton<ZQGameSetting> {
  public:
   static constexpr int Quality_None = 0;  // as the player's own choice: automatic
@@ -74,3 +76,5 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
   int curFpsLevel = 0;                        // EFpsLevel
 };
 extern template class Singleton<ZQGameSetting>;
+
+}  // namespace zq

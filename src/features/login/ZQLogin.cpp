@@ -29,6 +29,8 @@
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQLogin>;
 
 namespace {
@@ -242,3 +244,5 @@ void ZQLogin::reqEnterWorld(std::int64_t roleId) {
   req.set_roleid(Int64(roleId));
   ZQDrovNetwork::Instance().send(req);
 }
+
+}  // namespace zq

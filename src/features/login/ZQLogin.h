@@ -12,6 +12,8 @@
 #include "common/Timer.h"
 #include "protocol/login_protocol.h"
 
+namespace zq {
+
 class ZQLogin final : public Singleton<ZQLogin> {
  public:
   // One fashion piece of a new role; the emotion has no colour.
@@ -119,3 +121,5 @@ class ZQLogin final : public Singleton<ZQLogin> {
   Timer _reconnectTimer, _disconnectTimer;
 };
 extern template class Singleton<ZQLogin>;
+
+}  // namespace zq

@@ -29,6 +29,8 @@
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
     uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
@@ -148,3 +150,5 @@ void ZQLogin::relogin() {
   ZQActorManager::Instance().removeAll();
   ZQActorMain::Instance().reset();
 }
+
+}  // namespace zq

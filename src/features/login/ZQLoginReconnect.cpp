@@ -18,6 +18,7 @@
 #include "ui/uimessageboxcountdown.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr int kReconnectCount = 3;
 constexpr double kReconnectTime = 1;
@@ -158,3 +159,5 @@ void ZQLogin::quitToRoleChose() {
   ZQDrovNetwork::Instance().stopPing();
   bSkipRoleList = false;
 }
+
+}  // namespace zq

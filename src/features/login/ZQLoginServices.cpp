@@ -19,6 +19,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/uibigminimap.h"
 
+namespace zq {
 namespace {
 // Eight fields; a "|" of a player's or a server's name would shift those behind it.
 std::string roleInfo(const std::string& number, const std::string& server, const std::string& role,
@@ -120,3 +121,5 @@ void ZQLogin::sdkEnterWorld() {
                             {"serverId", serverNumber()},
                             {"serverName", strServerName}}));
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "common/Text.h"
 #include "core/ZQXmlFile.h"
 
+namespace zq {
+
 bool ZQNotice::load() {
   const auto root = ZQXmlFile::Instance().readXml("gameconfig/announcement.cfg");
   if (!root) return false;
@@ -18,3 +20,5 @@ bool ZQNotice::load() {
 std::string ZQNotice::getAnnouncementContent() const {
   return listTips.empty() ? std::string() : listTips.front().strContent;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct NoticeData {
   std::string strVersion;
   std::string strTitle;
@@ -23,3 +25,5 @@ class ZQNotice final : public Singleton<ZQNotice> {
 
   std::vector<NoticeData> listTips;
 };
+
+}  // namespace zq

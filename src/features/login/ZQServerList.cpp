@@ -4,6 +4,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQXmlFile.h"
 
+namespace zq {
 namespace {
 ServerData readServer(const XmlNode& node) {
   ServerData server;
@@ -61,3 +62,5 @@ const AreaData* ZQServerList::getAreaData(std::string_view name) const { return 
 bool ZQServerList::isCanBackAward(std::string_view name) const {
   return std::find(listBackAward.begin(), listBackAward.end(), name) != listBackAward.end();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ServerData {
   std::string strName;  // what a server is chosen and remembered by
   std::string strHost;
@@ -39,3 +41,5 @@ class ZQServerList final : public Singleton<ZQServerList> {
   std::vector<std::string> listBackAward;
   std::string strDataVersion;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQGameClient.h"
 #include "host/Files.h"
 
+namespace zq {
+
 template class Singleton<ZQUserConfig>;
 
 namespace {
@@ -79,3 +81,5 @@ void ZQUserConfig::addLastServer(std::string name) {
   _stringFile.setString("LastServer", text);
   save();
 }
+
+}  // namespace zq

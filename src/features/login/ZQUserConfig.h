@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "common/ZQStringFile.h"
 
+namespace zq {
+
 class ZQUserConfig final : public Singleton<ZQUserConfig> {
  public:
   void load();
@@ -102,3 +104,5 @@ class ZQUserConfig final : public Singleton<ZQUserConfig> {
   double _nLastPlayedTime = 0, _nChargeFirstTime = 0;
 };
 extern template class Singleton<ZQUserConfig>;
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uichooserole::onInit() {
   _image_drag->RegListener(UIConstants::EVENT_Drag, [](const UIEvent& drag) { CS_CRSetRoleDir(-drag.x); });
 }
@@ -73,3 +75,5 @@ void uichooserole::onbutton_back(const UIObject&) {
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "login/uichooseroleauto.h"
 
+namespace zq {
+
 class uichooserole final : public uichooseroleauto<uichooserole> {
   void onInit() override;
   void onShow() override;
@@ -19,3 +21,5 @@ class uichooserole final : public uichooseroleauto<uichooserole> {
 
   int _selectIndex = 1;  // counting from 1
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 constexpr double kUpdateTime = 0.1;
 constexpr double kSexRefreshTime = 0.5;
@@ -175,3 +176,5 @@ void uicreaterole::onbutton_back(const UIObject&) {
   ui.setUIState(UIConstants::UISTATE_SELECT);
   CS_CRResetRoleDir();
 }
+
+}  // namespace zq

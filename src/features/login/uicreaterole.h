@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "login/uicreateroleauto.h"
 
+namespace zq {
+
 class uicreaterole final : public uicreateroleauto<uicreaterole> {
  public:
   uicreaterole();
@@ -47,3 +49,5 @@ class uicreaterole final : public uicreateroleauto<uicreaterole> {
   bool _hasRefresh = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

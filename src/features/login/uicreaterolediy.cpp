@@ -21,6 +21,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uinotification.h"
 
+namespace zq {
 namespace {
 constexpr double MainListItemHeight = 105;
 constexpr double ChildListHeight = 450;
@@ -310,3 +311,5 @@ void uicreaterolediy::onbutton_back(const UIObject&) {
   uicreaterole::Instance().show(_iPro, _iSex, _strManuName, _strAutoName);
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

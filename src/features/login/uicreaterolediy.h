@@ -10,6 +10,8 @@
 #include "login/ZQLogin.h"
 #include "login/uicreaterolediyauto.h"
 
+namespace zq {
+
 struct ZQCsvCreateRoleDiy;
 
 class uicreaterolediy final : public uicreaterolediyauto<uicreaterolediy> {
@@ -65,3 +67,5 @@ class uicreaterolediy final : public uicreaterolediyauto<uicreaterolediy> {
   int _iSelectFashionPart = 0;
   UIObject _selectGroup;  // of the part whose pieces show
 };
+
+}  // namespace zq

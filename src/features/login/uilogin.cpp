@@ -21,6 +21,7 @@
 #include "ui/uinotification.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kDelayLogicTime = 0.5;
 constexpr int kOfflineRoleID = 1111111;
@@ -104,3 +105,5 @@ void uilogin::oninputfield_platform(const UIObject& field) {
   int& platform = ZQLogin::Instance().iWindowsDummyPlatformID;
   platform = toInteger(field->GetText()).value_or(platform);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "login/uiloginauto.h"
 
+namespace zq {
+
 class uilogin final : public uiloginauto<uilogin> {
  public:
   void show();
@@ -25,3 +27,5 @@ class uilogin final : public uiloginauto<uilogin> {
   void delayLogic();
   void startOffline();
 };
+
+}  // namespace zq

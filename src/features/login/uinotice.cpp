@@ -3,6 +3,8 @@
 #include "login/ZQNotice.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 void uinotice::refresh() {
   int number = 0;
   for (const NoticeData& notice : ZQNotice::Instance().listTips) {
@@ -29,3 +31,5 @@ void uinotice::showNotice(int number) {
   _text_text->SetText(notices[number - 1].strContent);
   _uilist_notice->GetListItemByIndex(number - 1)->FindChild("toggle_select")->SetToggleOn(true);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "login/uinoticeauto.h"
 
+namespace zq {
+
 class uinotice final : public uinoticeauto<uinotice> {
   void onShow() override { refresh(); }
   void onbutton_close1(const UIObject&) override { SetShow(false); }
@@ -11,3 +13,5 @@ class uinotice final : public uinoticeauto<uinotice> {
   // Counting from 1.
   void showNotice(int number);
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/Text.h"
 #include "core/ZQConstants.h"
 
+namespace zq {
+
 void uiplayerchangename::onShow() {
   _text_moneyvalue->SetPureText(std::to_string(ZQActorMain::Instance().iRenameCost));
 }
@@ -21,3 +23,5 @@ void uiplayerchangename::oninputfield(const UIObject& field) {
   if (ZQChat::Instance().maskWord(name) != name) name.clear();
   field->SetPureText(subUtf8(name, 1, ZQConstants::MaxNameLength));
 }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 void showStatus(const UIObject& item, const std::string& status) {
   item->FindChild("image_serverstatus1")->SetActive(status == "hot");
@@ -80,3 +81,5 @@ void uiserverlist::chooseServer(const UIObject& button) {
   uilogin::Instance().refreshServerName();
   SetShow(false);
 }
+
+}  // namespace zq

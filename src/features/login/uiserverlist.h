@@ -3,6 +3,8 @@
 
 #include "login/uiserverlistauto.h"
 
+namespace zq {
+
 class uiserverlist final : public uiserverlistauto<uiserverlist> {
  public:
   void refresh();
@@ -15,3 +17,5 @@ class uiserverlist final : public uiserverlistauto<uiserverlist> {
   void fillServers(const UIObject& list, const std::vector<std::string>& names);
   void fillServer(const UIObject& row, const struct ServerData& server);
 };
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 ZQGameSetting& setting() { return ZQGameSetting::Instance(); }
 bool hasStoreAccount() { return CS_GetPlatformId() == EPlatformType::EPlatformType_Velmara; }
@@ -162,3 +163,5 @@ void uisetting::ontoggle_rejectstrangermessage(const UIObject& toggle) {
 void uisetting::ontoggle_rejectfriendapply(const UIObject& toggle) {
   setting().setRefuseFriendApply(toggle->GetToggleOn());
 }
+
+}  // namespace zq

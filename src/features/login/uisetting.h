@@ -3,6 +3,8 @@
 
 #include "login/uisettingauto.h"
 
+namespace zq {
+
 class uisetting final : public uisettingauto<uisetting> {
  public:
   void refresh();
@@ -43,3 +45,5 @@ class uisetting final : public uisettingauto<uisetting> {
   void applyQuality(int level);
   void showService(bool show) { _group_serviceinformation->SetActive(show); }
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "network/ZQDrovNetwork.h"
 #include "protocol/activity_protocol.h"
 
+namespace zq {
+
 void uishare::show() { showOrRedraw(); }
 
 void uishare::refresh() {
@@ -55,3 +57,5 @@ void uishare::share() {
   _group_hide->SetActive(true);
   ZQDrovNetwork::Instance().send(ShareEveryWeekReqC2G());
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "login/uishareauto.h"
 
+namespace zq {
+
 class uishare final : public uishareauto<uishare> {
  public:
   void show();
@@ -17,3 +19,5 @@ class uishare final : public uishareauto<uishare> {
 
   Timer _delayTimer;
 };
+
+}  // namespace zq

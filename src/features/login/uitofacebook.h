@@ -2,6 +2,10 @@
 
 #include "login/uitofacebookauto.h"
 
+namespace zq {
+
 class uitofacebook final : public uitofacebookauto<uitofacebook> {
   void onbutton_go(const UIObject&) override;
 };
+
+}  // namespace zq

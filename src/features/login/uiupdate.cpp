@@ -4,6 +4,7 @@
 #include "core/ZQGameClient.h"
 #include "csvtable/ZQCsvTableManager.h"
 
+namespace zq {
 namespace {
 constexpr double kUpdateTime = 0.2;
 // The bar follows the time first, then the tables.
@@ -35,3 +36,5 @@ void uiupdate::update() {
   // A hair more, or 0.98 would show as 97.
   _text_percent->SetPureText(formatText("%d%%", static_cast<int>(value * 100 + 1e-9)));
 }
+
+}  // namespace zq

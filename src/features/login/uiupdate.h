@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "login/uiupdateauto.h"
 
+namespace zq {
+
 class uiupdate final : public uiupdateauto<uiupdate> {
  public:
   void start();
@@ -16,3 +18,5 @@ class uiupdate final : public uiupdateauto<uiupdate> {
   double _startTime = 0;
   Timer _timer;
 };
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "network/ZQDrovNetwork.h"
 #include "ui/uimessageboxconfirm.h"
 
+namespace zq {
+
 void uiwaitingqueue::show(double number) {
   queuenum = number;
   showOrRedraw([this] { refresh(); });
@@ -56,3 +58,5 @@ void uiwaitingqueue::onUpdate() {
   else
     ZQLogin::Instance().loginServer();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "login/uiwaitingqueueauto.h"
 
+namespace zq {
+
 class uiwaitingqueue final : public uiwaitingqueueauto<uiwaitingqueue> {
  public:
   void show(double queuenum);
@@ -21,3 +23,5 @@ class uiwaitingqueue final : public uiwaitingqueueauto<uiwaitingqueue> {
   double _fSendDuration = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -43,6 +43,7 @@
 #include "trade/uimallmain.h"
 #include "trade/uitrade.h"
 
+namespace zq {
 namespace {
 
 using Button = EMainSystemButton;
@@ -175,3 +176,5 @@ std::vector<MainSystemButton> mainSystemButtons() {
       {Button::Facebook, platformHasPage, none, shows("uitofacebook")},
   };
 }
+
+}  // namespace zq

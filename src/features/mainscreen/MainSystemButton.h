@@ -4,6 +4,8 @@
 #include <functional>
 #include <vector>
 
+namespace zq {
+
 struct MainSystemButton {
   int eType;  // of EMainSystemButton
   std::function<bool()> funcIsShow;
@@ -15,3 +17,5 @@ struct MainSystemButton {
 
 // One for each member of EMainSystemButton.
 std::vector<MainSystemButton> mainSystemButtons();
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBestGrade = 3;
@@ -132,3 +133,5 @@ void uifightpowerguidance::onbutton_ok(const UIObject&) {
   const ZQCsvFightpowerguidance* row = selected();
   if (row && ZQOpenUIAction::Instance().openUI(row->iOpenUI)) SetShow(false);
 }
+
+}  // namespace zq

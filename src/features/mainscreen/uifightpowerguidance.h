@@ -6,6 +6,8 @@
 
 #include "mainscreen/uifightpowerguidanceauto.h"
 
+namespace zq {
+
 struct ZQCsvFightpowerguidance;
 
 class uifightpowerguidance final : public uifightpowerguidanceauto<uifightpowerguidance> {
@@ -39,3 +41,5 @@ class uifightpowerguidance final : public uifightpowerguidanceauto<uifightpowerg
   std::vector<Entry> _listShow;
   int _nSelectIndex = 0;  // from 1
 };
+
+}  // namespace zq

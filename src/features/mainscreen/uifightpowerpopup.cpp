@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 
 constexpr char kRise[] = "fx_ui_up_go";
@@ -44,3 +45,5 @@ void uifightpowerpopup::onHide() {
   _iOldFightPower = _iNewFightPower = 0;
   _fUpdateSpeed = 0;
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "mainscreen/uifightpowerpopupauto.h"
 
+namespace zq {
+
 class uifightpowerpopup final : public uifightpowerpopupauto<uifightpowerpopup> {
  public:
   void show(int before, int now);
@@ -20,3 +22,5 @@ class uifightpowerpopup final : public uifightpowerpopupauto<uifightpowerpopup> 
   double _fUpdateSpeed = 0;  // power a second
   Timer _updateTimer;
 };
+
+}  // namespace zq

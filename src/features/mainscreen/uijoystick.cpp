@@ -2,4 +2,8 @@
 
 #include "skill/ZQAutoCombat.h"
 
+namespace zq {
+
 void uijoystick::onPointerUp() { ZQAutoCombat::Instance().onJoystickPointerUp(); }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "mainscreen/uijoystickauto.h"
 
+namespace zq {
+
 class uijoystick final : public uijoystickauto<uijoystick> {
  public:
   void onPointerUp();
@@ -10,3 +12,5 @@ class uijoystick final : public uijoystickauto<uijoystick> {
   // The host shows the knob only under a finger.
   bool isDrag() { return IsShow() && _image_joystick->IsActive(); }
 };
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.01;
@@ -164,3 +165,5 @@ void uimainrole::onbutton_pet_head(const UIObject&) {
 void uimainrole::onbutton_myself_head(const UIObject&) { uipackage::Instance().show(); }
 void uimainrole::onbutton_recovery(const UIObject&) { uidrug::Instance().show(); }
 void uimainrole::onbutton_buff() { uibufflist::Instance().show(player().getID()); }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "core/ZQEventManager.h"
 #include "mainscreen/uimainroleauto.h"
 
+namespace zq {
+
 class uimainrole final : public uimainroleauto<uimainrole> {
  public:
   // The player's shown buffs have changed.
@@ -44,3 +46,5 @@ class uimainrole final : public uimainroleauto<uimainrole> {
   Timer _timer;
   EventListener _onEvent{this, &uimainrole::onEvent};
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 60;
@@ -263,3 +264,5 @@ void uimainsystembutton::refreshMainRedPoint(const std::vector<int>& types) {
 }
 
 bool uimainsystembutton::isMainRedpoint() { return IsShow() && _image_redpoint->IsActive(); }
+
+}  // namespace zq

@@ -17,6 +17,8 @@
 #include "mainscreen/mainscreen.enums.h"
 #include "mainscreen/uimainsystembuttonauto.h"
 
+namespace zq {
+
 struct ZQCsvMainsystembutton;
 
 // Types are of EMainSystemButton.
@@ -116,3 +118,5 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   Timer _refreshRedpointTimer, _updateTimer, _updateLeftOpenTimer;
   EventListener _onMainLevelUp{[this](const ZQEvent&) { onEvent_MainLevelUp(); }};
 };
+
+}  // namespace zq

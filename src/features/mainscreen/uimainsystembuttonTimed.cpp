@@ -17,6 +17,7 @@
 #include "network/protocol.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kWhiteBossActivity = 102;
@@ -145,3 +146,5 @@ void uimainsystembutton::_refreshLeftOpenTime() {
 }
 
 void uimainsystembutton::onbutton_multiexp(const UIObject&) { uiwildkillmonster::Instance().show(); }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+namespace zq {
+
 // Who rents a courtyard, as its tip tells.
 struct CourtyardOwnerInfo {
   std::optional<std::string> ownername;
@@ -10,3 +12,5 @@ struct CourtyardOwnerInfo {
   int factionid = 0;  // none unless above 0
   bool operator==(const CourtyardOwnerInfo&) const = default;
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "manor/ZQCsvInitdecoration.h"
 #include "protocol/other_define.h"
 
+namespace zq {
+
 Decoration Decoration::of(const DecorationData& record) {
   return {record.decorationid(), record.posx(), record.posy(), record.dir(), record.guid()};
 }
@@ -37,3 +39,5 @@ const ZQItem* manorItem(int itemId) {
   const ZQItem* item = ZQItemManager::Instance().getItem(itemId);
   return item && item->isManorItem() && item->manorCsv ? item : nullptr;
 }
+
+}  // namespace zq

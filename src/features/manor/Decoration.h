@@ -5,6 +5,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 class DecorationData;
 class ZQItem;
 struct ZQCsvCourtyard;
@@ -32,3 +34,5 @@ struct Decoration {
 
 // Null for an id that isn't that of a manor item with its row.
 const ZQItem* manorItem(int itemId);
+
+}  // namespace zq

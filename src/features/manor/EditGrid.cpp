@@ -7,6 +7,7 @@
 #include "manor/Decoration.h"
 #include "manor/manor.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kHeightTolerance = 0.002;
@@ -72,3 +73,5 @@ bool EditGrid::_canPutDown(const Decoration& decoration, int ignoredObject) cons
     return std::abs(height - anchorHeight) <= kHeightTolerance && isWhole(height);
   });
 }
+
+}  // namespace zq

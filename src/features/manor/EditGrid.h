@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <vector>
 
+namespace zq {
+
 struct Decoration;
 
 class EditGrid {
@@ -39,3 +41,5 @@ class EditGrid {
   std::vector<double> _listPosHeight;
   std::vector<int> _listPosObject;  // 0 for a free cell
 };
+
+}  // namespace zq

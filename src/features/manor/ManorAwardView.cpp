@@ -5,6 +5,8 @@
 #include "manor/manor.enums.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 void drawManorAward(const ZQCsvManoraward& award,
                     const std::function<UIObject(const std::string& name)>& control) {
   fillItemCell(control("group_item"), award.iID, 1);
@@ -22,3 +24,5 @@ void drawManorAward(const ZQCsvManoraward& award,
           ->SetPureText(ZQCommon::getAttrValueText(award.strAttrType, award.iAttrValue, true));
   }
 }
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "actor/ZQActorMain.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kReach = 5, kHeightReach = 3;
 }
@@ -21,3 +22,5 @@ bool NearestTip::beats(const ZQVector2& point, double height) {
   _bestSqr = distanceSqr;
   return true;
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class NearestTip {
  public:
   NearestTip();
@@ -20,3 +22,5 @@ class NearestTip {
   ZQVector2 _player;
   double _bestSqr;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "common/ZQInt64.h"
 
+namespace zq {
+
 // A place in the player's house where a pet trains.
 struct PetTrainSlot {
   struct Drop {
@@ -20,3 +22,5 @@ struct PetTrainSlot {
   int exp = 0, skill = 0;
   std::vector<Drop> dropitem;
 };
+
+}  // namespace zq

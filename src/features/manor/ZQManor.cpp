@@ -24,6 +24,8 @@
 #include "world/ZQSceneManager.h"
 #include "world/uitrans.h"
 
+namespace zq {
+
 template class Singleton<ZQManor>;
 
 namespace {
@@ -284,3 +286,5 @@ void ZQManor::reqNearestCourtyard() {
   }
   if (nearest != 0) uihousetip::openCourtyard(nearest);
 }
+
+}  // namespace zq

@@ -21,6 +21,8 @@
 #include "network/Record.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class SnapShotManorData;
 struct RPCondition;
 struct ZQCsvComfort;
@@ -238,3 +240,5 @@ class ZQManor final : public Singleton<ZQManor> {
   bool _bOpensInfo = true;
 };
 extern template class Singleton<ZQManor>;
+
+}  // namespace zq

@@ -24,6 +24,7 @@
 #include "ui/uimessageboxcountdown.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kSpotReach = 5, kDrinkAgainSeconds = 10;
@@ -109,3 +110,5 @@ void ZQManor::reqAgreeCall(std::int64_t owner, int map) {
   req.set_refmap(map);
   ZQDrovNetwork::Instance().send(req);
 }
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "ui/notify.h"
 #include "world/uitrans.h"
 
+namespace zq {
 namespace {
 
 template <class Message>
@@ -352,3 +353,5 @@ void ZQManor::onManorItemChangeAckG2C(const ManorItemChangeAckG2C& msg) {
   uiitemfly::Instance().show();
   refreshStockList();
 }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "manor/ZQManor.h"
 #include "manor/uihouse.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kErrorModel = "Error_Model";
@@ -124,3 +125,5 @@ const Decoration* ZQManor::getCurMyHouse() const {
 const ZQItem* ZQManor::getCurFloorItem() const { return itemOf(getCurFloor()); }
 const ZQItem* ZQManor::getCurWallItem() const { return itemOf(getCurWall()); }
 const ZQItem* ZQManor::getCurMyHouseItem() const { return itemOf(getCurMyHouse()); }
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "pet/uipettrain.h"
 #include "protocol/manor_protocol.h"
 
+namespace zq {
 namespace {
 
 PetTrainSlot trainingFromNow(const UInt64& dbid) {
@@ -72,3 +73,5 @@ void ZQManor::onManorGetBackPetAckG2C(const ManorGetBackPetAckG2C& msg) {
     if (uipettrain& screen = uipettrain::Instance(); screen.IsShow()) screen.refreshGetBackPet(index);
   }
 }
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "protocol/manor_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kDefaultProfession = 1, kDefaultFaction = 2;
@@ -149,3 +150,5 @@ bool ZQManor::checkRPCondition(const RPCondition& condition) const {
            return row && row->iToggleType == condition.id;
          });
 }
+
+}  // namespace zq

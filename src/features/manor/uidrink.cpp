@@ -10,6 +10,8 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uidrink::show(const ManorDrinkExpAddAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
@@ -45,3 +47,5 @@ void uidrink::onbutton_drinkitem(int itemId) {
 void uidrink::onbutton_team(const UIObject&) {
   ZQTeam::Instance().showUI(eTeamAutoOption::eTeamAutoActive, ZQManor::DrinkActivityID);
 }
+
+}  // namespace zq

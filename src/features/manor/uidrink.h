@@ -4,6 +4,8 @@
 #include "manor/uidrinkauto.h"
 #include "protocol/manor_protocol.h"
 
+namespace zq {
+
 class uidrink final : public uidrinkauto<uidrink> {
  public:
   void show(const ManorDrinkExpAddAckG2C& msg);
@@ -17,3 +19,5 @@ class uidrink final : public uidrinkauto<uidrink> {
 
   ManorDrinkExpAddAckG2C _msg = noRecord;
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQManor& manor() { return ZQManor::Instance(); }
@@ -161,3 +162,5 @@ void uihouse::onbutton_levelup(const UIObject&) {
   if (!manor().isInMyHouse()) return notify("uihouse_leveluperror");
   uihouselevelup::Instance().SetShow(true);
 }
+
+}  // namespace zq

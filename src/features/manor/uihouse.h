@@ -4,6 +4,8 @@
 
 #include "manor/uihouseauto.h"
 
+namespace zq {
+
 class ZQItem;
 
 class uihouse final : public uihouseauto<uihouse> {
@@ -52,3 +54,5 @@ class uihouse final : public uihouseauto<uihouse> {
 
   bool _ownPlace = false;  // as of its showing
 };
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "ui/notify.h"
 #include "world/ZQCsvWorldMap.h"
 
+namespace zq {
 namespace {
 
 std::string nameOr(const std::string& name, std::string_view key) {
@@ -130,3 +131,5 @@ void uihouseauction::onbutton_checkallhouseinfo(const UIObject&) {
   ZQManor::Instance().reqManorListInfo();
   SetShow(false);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "manor/uihouseauctionauto.h"
 #include "protocol/manor_protocol.h"
 
+namespace zq {
+
 struct ZQCsvCourtyard;
 
 class uihouseauction final : public uihouseauctionauto<uihouseauction> {
@@ -33,3 +35,5 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
   int _bid = 0;
   Throttle _sent;
 };
+
+}  // namespace zq

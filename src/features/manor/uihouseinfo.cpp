@@ -12,6 +12,7 @@
 #include "ui/notify.h"
 #include "world/ZQCsvWorldMap.h"
 
+namespace zq {
 namespace {
 
 constexpr double kRentSeconds = 7 * ZQConstants::OneDaySceond;
@@ -61,3 +62,5 @@ void uihouseinfo::onbutton_check(const ZQCsvCourtyard& courtyard) {
   ZQActorMain::Instance().findPathToMap(courtyard.iMapID, courtyard.iFlyPosX, courtyard.iFlyPosY);
   SetShow(false);
 }
+
+}  // namespace zq

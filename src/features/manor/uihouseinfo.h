@@ -4,6 +4,8 @@
 #include "manor/uihouseinfoauto.h"
 #include "protocol/manor_protocol.h"
 
+namespace zq {
+
 struct ZQCsvCourtyard;
 
 class uihouseinfo final : public uihouseinfoauto<uihouseinfo> {
@@ -18,3 +20,5 @@ class uihouseinfo final : public uihouseinfoauto<uihouseinfo> {
 
   ManorInfoListAckG2C _msg = noRecord;
 };
+
+}  // namespace zq

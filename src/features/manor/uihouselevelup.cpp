@@ -5,6 +5,7 @@
 #include "manor/ZQCsvHouselevelup.h"
 #include "manor/ZQManor.h"
 
+namespace zq {
 namespace {
 ZQManor& manor() { return ZQManor::Instance(); }
 }  // namespace
@@ -64,3 +65,5 @@ void uihouselevelup::onbutton_levelup(const UIObject&) {
   if (ZQCsvHouselevelupManager::Instance().getDataByLevel(manor().iMyHouseLevel))
     manor().reqLevelUp(manor().iMyHouseLevel + 1);
 }
+
+}  // namespace zq

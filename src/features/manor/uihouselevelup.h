@@ -3,6 +3,8 @@
 
 #include "manor/uihouselevelupauto.h"
 
+namespace zq {
+
 struct ZQCsvHouselevelup;
 
 class uihouselevelup final : public uihouselevelupauto<uihouselevelup> {
@@ -22,3 +24,5 @@ class uihouselevelup final : public uihouselevelupauto<uihouselevelup> {
 
   int _page = 1;
 };
+
+}  // namespace zq

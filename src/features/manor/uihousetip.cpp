@@ -7,6 +7,8 @@
 #include "manor/ZQManor.h"
 #include "manor/uihouse.h"
 
+namespace zq {
+
 void uihousetip::show(int courtyard, const CourtyardOwnerInfo* owner) {
   static const CourtyardOwnerInfo nobody;
   if (!owner) owner = &nobody;
@@ -44,3 +46,5 @@ void uihousetip::openCourtyard(int courtyard) {
   else
     ZQManor::Instance().reqManorInfo(courtyard);
 }
+
+}  // namespace zq

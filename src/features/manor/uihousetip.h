@@ -5,6 +5,8 @@
 #include "manor/CourtyardOwnerInfo.h"
 #include "manor/uihousetipauto.h"
 
+namespace zq {
+
 class uihousetip final : public uihousetipauto<uihousetip> {
  public:
   // The owner is null when nothing is known of one.
@@ -22,3 +24,5 @@ class uihousetip final : public uihousetipauto<uihousetip> {
   int _id = 0;
   CourtyardOwnerInfo _owner;
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "manor/uihousewishtreeauto.h"
 
+namespace zq {
+
 class uihousewishtree final : public uihousewishtreeauto<uihousewishtree> {};
+
+}  // namespace zq

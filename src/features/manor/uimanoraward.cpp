@@ -8,6 +8,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 using GetState = uimanoraward::GetState;
@@ -57,3 +58,5 @@ void uimanoraward::addRow(const ZQCsvManoraward& award, GetState state) {
   button->FindChild("text")->SetPureText(
       gameText("uimanoraward_getstate" + std::to_string(static_cast<int>(state))));
 }
+
+}  // namespace zq

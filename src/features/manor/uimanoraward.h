@@ -3,6 +3,8 @@
 
 #include "manor/uimanorawardauto.h"
 
+namespace zq {
+
 struct ZQCsvManoraward;
 
 class uimanoraward final : public uimanorawardauto<uimanoraward> {
@@ -21,3 +23,5 @@ class uimanoraward final : public uimanorawardauto<uimanoraward> {
   int selectedPage() const;
   void addRow(const ZQCsvManoraward& award, GetState state);
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "manor/ZQCsvManoraward.h"
 #include "manor/ZQManor.h"
 
+namespace zq {
+
 void uimanorawardnotice::show(const std::vector<int>& awards) {
   for (const int id : awards) {
     const auto* award = ZQCsvManorawardManager::Instance().getDataByID(id);
@@ -25,3 +27,5 @@ void uimanorawardnotice::onbutton_recieved(const UIObject&) {
   }
   refresh();
 }
+
+}  // namespace zq

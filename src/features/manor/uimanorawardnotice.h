@@ -5,6 +5,8 @@
 
 #include "manor/uimanorawardnoticeauto.h"
 
+namespace zq {
+
 struct ZQCsvManoraward;
 
 class uimanorawardnotice final : public uimanorawardnoticeauto<uimanorawardnotice> {
@@ -19,3 +21,5 @@ class uimanorawardnotice final : public uimanorawardnoticeauto<uimanorawardnotic
 
   std::deque<const ZQCsvManoraward*> _queue;
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "mainscreen/uimainsystembutton.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void notifyMember(EnumMembers members, int code) {
   if (const auto name = members.name(code)) notify(*name);
 }
@@ -20,3 +22,5 @@ void noteGain(int itemID, std::int64_t before, std::int64_t now, bool announced)
 }
 
 void refreshPartnerButton() { uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::Partner); }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "common/EnumMembers.h"
 
+namespace zq {
+
 // The text named after a result's member. A code that is no member passes in silence.
 void notifyMember(EnumMembers members, int code);
 
@@ -12,3 +14,5 @@ void notifyMember(EnumMembers members, int code);
 void noteGain(int itemID, std::int64_t before, std::int64_t now, bool announced = true);
 
 void refreshPartnerButton();
+
+}  // namespace zq

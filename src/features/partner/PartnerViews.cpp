@@ -16,6 +16,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 constexpr int kStarsInRow = 5;
@@ -174,3 +175,5 @@ void PartnerAbility::showIcon(const UIObject& image) const {
   else
     image->SetSprite(icon);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class ZQPartnerData;
 class uibase;
 struct ZQCsvPartner;
@@ -58,3 +60,5 @@ struct PartnerAbility {
   int position;  // from 1
   std::string name, icon, description;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/UIManager.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 constexpr int kRarities = 3;
 }
@@ -57,3 +58,5 @@ void TaskCard::showSpecialities(const std::vector<int>& specs, const std::vector
   }
   list->EndTryAddListItem();
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvPartnerTask;
 
@@ -34,3 +36,5 @@ class TaskCard {
   UIObject _item;
   uibase* _dialog = nullptr;
 };
+
+}  // namespace zq

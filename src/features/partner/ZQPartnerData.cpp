@@ -11,6 +11,7 @@
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
 
+namespace zq {
 namespace {
 
 std::span<const int> unlocked(const ZQPartnerData& partner, std::vector<int> ZQCsvPartner::*list,
@@ -139,3 +140,5 @@ bool ZQPartnerData::getIsShowAdvanceEX() const {
 bool ZQPartnerData::getIsShowEquip() const {
   return isEquipOpen() && isFighting() && countSlots(Slot::Wearable) > 0;
 }
+
+}  // namespace zq

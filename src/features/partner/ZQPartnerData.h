@@ -7,6 +7,8 @@
 
 #include "protocol/partner_define.h"
 
+namespace zq {
+
 struct ZQCsvPartner;
 struct ZQCsvPartnerAdvanced;
 struct ZQCsvPartnerStar;
@@ -78,3 +80,5 @@ class ZQPartnerData {
   mutable const ZQCsvPartnerAdvanced* _partnerAdvancedCsv = nullptr;
   bool _bEnable = true;
 };
+
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "protocol/partner_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQPartnerItemManager::reset() {
   clear();
   _bInitReq = false;
@@ -82,3 +84,5 @@ void ZQPartnerItemManager::onComposePartnerItemAckG2C(const ComposePartnerItemAc
   // The money may have changed after the items.
   uipartnerequip::Instance().refreshCompose();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPartnerItemManager final : public Singleton<ZQPartnerItemManager> {
  public:
   struct Item {
@@ -35,3 +37,5 @@ class ZQPartnerItemManager final : public Singleton<ZQPartnerItemManager> {
   std::unordered_map<int, std::size_t> _places;  // by item id
   bool _bInitReq = false;
 };
+
+}  // namespace zq

@@ -12,6 +12,7 @@
 #include "partner/uipartnershow.h"
 #include "protocol/partner_protocol.h"
 
+namespace zq {
 namespace {
 
 // Each is presented and listed by itself, and the count is the server's.
@@ -98,3 +99,5 @@ void ZQPartnerLottery::onParterLotteryResultNtfG2C(const ParterLotteryResultNtfG
 }
 
 void ZQPartnerLottery::endShowLottery() { uipartnerlotteryshow::Instance().showOrRedraw(); }
+
+}  // namespace zq

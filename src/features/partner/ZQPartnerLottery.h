@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPartnerLottery final : public Singleton<ZQPartnerLottery> {
  public:
   struct Gain {
@@ -47,3 +49,5 @@ class ZQPartnerLottery final : public Singleton<ZQPartnerLottery> {
   Result _msgResult;
   bool _bInitReq = false, _bUnanswered = false;
 };
+
+}  // namespace zq

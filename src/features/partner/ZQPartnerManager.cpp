@@ -20,6 +20,8 @@
 #include "protocol/partner_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQPartnerManager>;
 
 namespace {
@@ -236,3 +238,5 @@ bool ZQPartnerManager::checkRPPartnerInfo(int partnerID) const {
   const ZQPartnerData* partner = getPartner(partnerID);
   return partner && partner->getIsShowRedTip();
 }
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "partner/ZQPartnerData.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ItemData;
 class ZQActor;
 class ZQActorPartner;
@@ -124,3 +126,5 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   std::array<std::int64_t, kSlots> _listPartnerFormation{};  // who stands there
 };
 extern template class Singleton<ZQPartnerManager>;
+
+}  // namespace zq

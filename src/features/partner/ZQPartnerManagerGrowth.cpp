@@ -17,6 +17,7 @@
 #include "protocol/partner_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
@@ -164,3 +165,5 @@ void ZQPartnerManager::onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C
   notify("uipartnercompose_success");
   uipartnercompose::Instance().refresh();
 }
+
+}  // namespace zq

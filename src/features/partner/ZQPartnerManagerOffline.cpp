@@ -12,6 +12,7 @@
 #include "protocol/partner_protocol.h"
 #include "skill/ActorPassiveSkill.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kMostPartners = 4;
@@ -146,3 +147,5 @@ void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEcty
     }
   notifyMember(EPartnerReliveResult::members(), msg.result());
 }
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "partner/ZQPartnerStoryManager.h"
 #include "task/ZQTask.h"
 
+namespace zq {
 namespace {
 
 bool isUnlocked(const ZQCsvPartnerStory* row) {
@@ -57,3 +58,5 @@ std::vector<ZQPartnerStoryData::Requirement> ZQPartnerStoryData::getCsvRequireme
     requirements.push_back({requiredName(id, row.iStar), text, meets(id, row)});
   return requirements;
 }
+
+}  // namespace zq

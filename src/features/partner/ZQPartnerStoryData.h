@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+namespace zq {
+
 struct ZQCsvPartnerStory;
 
 class ZQPartnerStoryData {
@@ -36,3 +38,5 @@ class ZQPartnerStoryData {
  private:
   std::vector<const ZQCsvPartnerStory*> _csvList;
 };
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "partner/uipartnerstoryattr.h"
 #include "protocol/partner_protocol.h"
 
+namespace zq {
+
 void ZQPartnerStoryManager::reset() {
   _bInit = _bInitReq = false;
   dicStory.clear();
@@ -74,3 +76,5 @@ void ZQPartnerStoryManager::onPartnerUnlockStoryAckG2C(const PartnerUnlockStoryA
   unlockstorylist.emplace(msg.unlockstory().storyid(), msg.unlockstory().subid());
   onUnlockedChange();
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "partner/ZQPartnerStoryData.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPartnerStoryManager final : public Singleton<ZQPartnerStoryManager> {
  public:
   // What is unlocked stays until the next answer.
@@ -34,3 +36,5 @@ class ZQPartnerStoryManager final : public Singleton<ZQPartnerStoryManager> {
   std::set<std::pair<int, int>> unlockstorylist;
   bool _bInit = false, _bInitReq = false;
 };
+
+}  // namespace zq

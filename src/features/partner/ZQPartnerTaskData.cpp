@@ -4,6 +4,8 @@
 #include "partner/ZQPartnerManager.h"
 #include "partner/ZQPartnerTaskManager.h"
 
+namespace zq {
+
 void ZQPartnerTaskData::setClientPartnerTaskData(const ClientPartnerTaskData& entry) {
   _clientPartnerTaskData = entry;
   _partnerTaskCsv = ZQCsvPartnerTaskManager::Instance().getDataByID(entry.taskid());
@@ -21,3 +23,5 @@ std::vector<const ZQPartnerData*> ZQPartnerTaskData::getPartnerList() const {
   const auto ids = _clientPartnerTaskData.partneridlist();
   return ZQPartnerManager::Instance().getPartners({ids.begin(), ids.end()});
 }
+
+}  // namespace zq

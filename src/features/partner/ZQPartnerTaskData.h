@@ -5,6 +5,8 @@
 
 #include "protocol/partner_define.h"
 
+namespace zq {
+
 class ZQPartnerData;
 struct ZQCsvPartnerTask;
 
@@ -28,3 +30,5 @@ class ZQPartnerTaskData {
   ClientPartnerTaskData _clientPartnerTaskData = noRecord;
   const ZQCsvPartnerTask* _partnerTaskCsv = nullptr;
 };
+
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "partner/uipartnertasknew.h"
 #include "protocol/partner_protocol.h"
 
+namespace zq {
 namespace {
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
@@ -178,3 +179,5 @@ void ZQPartnerTaskManager::onPartnerTaskLibActiveAckG2C(const PartnerTaskLibActi
   uipartnertasklib::Instance().refresh();
   refreshRedpoints();
 }
+
+}  // namespace zq

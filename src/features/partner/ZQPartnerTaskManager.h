@@ -9,6 +9,8 @@
 #include "partner/ZQPartnerTaskData.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPartnerTaskManager final : public Singleton<ZQPartnerTaskManager> {
  public:
   using Partners = std::vector<const ZQPartnerData*>;
@@ -67,3 +69,5 @@ class ZQPartnerTaskManager final : public Singleton<ZQPartnerTaskManager> {
   bool _bInitReq = false;
   double _serverTime = 0, _clientTime = 0;
 };
+
+}  // namespace zq

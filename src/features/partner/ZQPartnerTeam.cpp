@@ -9,6 +9,8 @@
 #include "partner/ZQPartnerManager.h"
 #include "protocol/partner_protocol.h"
 
+namespace zq {
+
 void ZQPartnerTeam::reqPartnerRelive(int partnerID) {
   PartnerReliveReqC2G req;
   req.set_partnerid(partnerID);
@@ -34,3 +36,5 @@ void ZQPartnerTeam::onPartnerTeamHPChangeNtfG2C(const PartnerTeamHPChangeNtfG2C&
   if (const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(msg.partnerid()))
     partner->getClientPartnerData().set_towerhp(msg.hp());
 }
+
+}  // namespace zq

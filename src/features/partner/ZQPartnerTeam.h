@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPartnerTeam final : public Singleton<ZQPartnerTeam> {
  public:
   struct Member {
@@ -25,3 +27,5 @@ class ZQPartnerTeam final : public Singleton<ZQPartnerTeam> {
  private:
   std::vector<Member> _msgTeamInfo;
 };
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "ui/UIManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void uipartneractor::showByPartnerID(int partnerID, std::vector<const ZQCsvPartner*> list) {
   _nPartnerID = partnerID;
   _listPartner = std::move(list);
@@ -52,3 +54,5 @@ void uipartneractor::onbutton_close(const UIObject&) {
   SetShow(false);
   uipartnermain::Instance().show(EPartnerMain::List);
 }
+
+}  // namespace zq

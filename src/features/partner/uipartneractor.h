@@ -5,6 +5,8 @@
 
 #include "partner/uipartneractorauto.h"
 
+namespace zq {
+
 struct ZQCsvPartner;
 
 class uipartneractor final : public uipartneractorauto<uipartneractor> {
@@ -28,3 +30,5 @@ class uipartneractor final : public uipartneractorauto<uipartneractor> {
   int _nPartnerID = 0;
   std::vector<const ZQCsvPartner*> _listPartner;
 };
+
+}  // namespace zq

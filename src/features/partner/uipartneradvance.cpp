@@ -18,6 +18,7 @@
 #include "ui/replayEffect.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using enum ZQPartnerData::Slot;
@@ -179,3 +180,5 @@ void uipartneradvance::onbutton_close(const UIObject&) {
   UIManager::Instance().onDlgClose(*this);
   uipartnermain::Instance().show(EPartnerMain::List);
 }
+
+}  // namespace zq

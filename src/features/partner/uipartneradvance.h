@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "partner/uipartneradvanceauto.h"
 
+namespace zq {
+
 class ZQPartnerData;
 
 class uipartneradvance final : public uipartneradvanceauto<uipartneradvance> {
@@ -43,3 +45,5 @@ class uipartneradvance final : public uipartneradvanceauto<uipartneradvance> {
 
   std::optional<Timer> _doadvanceTimer;
 };
+
+}  // namespace zq

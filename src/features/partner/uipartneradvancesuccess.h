@@ -4,6 +4,8 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/uipartneradvancesuccessauto.h"
 
+namespace zq {
+
 class uipartneradvancesuccess final : public uipartneradvancesuccessauto<uipartneradvancesuccess> {
  public:
   void show(const ZQPartnerData& now, const ZQPartnerData& before);
@@ -16,3 +18,5 @@ class uipartneradvancesuccess final : public uipartneradvancesuccessauto<uipartn
 
   ZQPartnerData _curData, _oldData;
 };
+
+}  // namespace zq

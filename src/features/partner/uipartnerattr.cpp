@@ -8,6 +8,8 @@
 #include "partner/uipartnerskill.h"
 #include "partner/uipartnerstar.h"
 
+namespace zq {
+
 void uipartnerattr::onShow() {
   uipartnerstar::Instance().SetShow(false);
   refresh();
@@ -57,3 +59,5 @@ void uipartnerattr::onbutton_close(const UIObject&) {
   uipartnerstar::Instance().SetShow(true);
   SetShow(false);
 }
+
+}  // namespace zq

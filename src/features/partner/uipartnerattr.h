@@ -3,6 +3,8 @@
 
 #include "partner/uipartnerattrauto.h"
 
+namespace zq {
+
 class uipartnerattr final : public uipartnerattrauto<uipartnerattr> {
  public:
   void refresh();
@@ -13,3 +15,5 @@ class uipartnerattr final : public uipartnerattrauto<uipartnerattr> {
  private:
   void onbutton_close(const UIObject&) override;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "partner/uipartnerbagauto.h"
 
+namespace zq {
+
 class uipartnerbag final : public uipartnerbagauto<uipartnerbag> {
  public:
   void refresh();
@@ -11,3 +13,5 @@ class uipartnerbag final : public uipartnerbagauto<uipartnerbag> {
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "ui/notify.h"
 #include "ui/uiinputnumber.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMostTyped = 99;
@@ -104,3 +105,5 @@ void uipartnercompose::onbutton_buy(const UIObject&) {
   if (price() > held()) return notify("ESysNotEnoughtItem");
   ZQPartnerManager::Instance().reqPartnerStoneComose(_csvChosen->iFormula, nChosenCount);
 }
+
+}  // namespace zq

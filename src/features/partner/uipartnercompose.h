@@ -3,6 +3,8 @@
 
 #include "partner/uipartnercomposeauto.h"
 
+namespace zq {
+
 struct ZQCsvPartnercompose;
 
 class uipartnercompose final : public uipartnercomposeauto<uipartnercompose> {
@@ -28,3 +30,5 @@ class uipartnercompose final : public uipartnercomposeauto<uipartnercompose> {
   const ZQCsvPartnercompose* _csvChosen = nullptr;
   int nChosenCount = 1;
 };
+
+}  // namespace zq

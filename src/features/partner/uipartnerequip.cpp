@@ -20,6 +20,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kAttributeLines = 5, kEffects = 3;
@@ -267,3 +268,5 @@ void uipartnerequip::onbutton_back(const UIObject&) {
   _group_source->SetActive(false);
   if (_nSourceItemID == _nItemID) _group_compose->SetActive(false);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnerequipauto.h"
 
+namespace zq {
+
 class ZQPartnerData;
 struct ZQCsvItemsource;
 
@@ -47,3 +49,5 @@ class uipartnerequip final : public uipartnerequipauto<uipartnerequip> {
   Timer _delayTimer;
   int _delaySendData = 0;  // the recipe
 };
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "ui/ItemCells.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kExpItems = 3;
@@ -191,3 +192,5 @@ void uipartnerlevelup::onbutton_yellow(const UIObject&) {
   }
   if (!meal.empty()) roster().reqPartnerAddExp(partner->getPartnerID(), meal);
 }
+
+}  // namespace zq

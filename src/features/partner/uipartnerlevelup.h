@@ -7,6 +7,8 @@
 #include "partner/uipartnerlevelupauto.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 class uipartnerlevelup final : public uipartnerlevelupauto<uipartnerlevelup> {
  public:
   void refresh();
@@ -38,3 +40,5 @@ class uipartnerlevelup final : public uipartnerlevelupauto<uipartnerlevelup> {
   bool _bRefresh = false;
   AnimeListener _onProgress{this, &uipartnerlevelup::setProgress};
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/Amounts.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kCards = 3;
@@ -162,3 +163,5 @@ void uipartnerlottery::onbutton_close(const UIObject&) {
   if (uipartneradvance::Instance().IsShow() || uipartneractor::Instance().IsShow()) return SetShow(false);
   uipartnermain::Instance().show(EPartnerMain::List);
 }
+
+}  // namespace zq

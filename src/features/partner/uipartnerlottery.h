@@ -5,6 +5,8 @@
 #include "core/ZQEventManager.h"
 #include "partner/uipartnerlotteryauto.h"
 
+namespace zq {
+
 class uipartnerlottery final : public uipartnerlotteryauto<uipartnerlottery> {
  public:
   void refresh();
@@ -41,3 +43,5 @@ class uipartnerlottery final : public uipartnerlotteryauto<uipartnerlottery> {
   Timer _updateTimer, _doudongTimer;
   EventListener _onLockGold{[this](const ZQEvent&) { refreshLockgold(); }};
 };
+
+}  // namespace zq

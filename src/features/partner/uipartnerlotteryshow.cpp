@@ -8,6 +8,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uipartnerlotteryshow::refresh() {
   if (!IsShow()) return;
   const ZQPartnerLottery::Result& result = ZQPartnerLottery::Instance().getResult();
@@ -42,3 +44,5 @@ void uipartnerlotteryshow::onbutton_again(const UIObject&) {
   SetShow(false);
   _againTimer.once(0, [] { uipartnerlottery::Instance().goAgain(); });
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnerlotteryshowauto.h"
 
+namespace zq {
+
 class uipartnerlotteryshow final : public uipartnerlotteryshowauto<uipartnerlotteryshow> {
  public:
   void refresh();
@@ -15,3 +17,5 @@ class uipartnerlotteryshow final : public uipartnerlotteryshowauto<uipartnerlott
 
   Timer _againTimer;
 };
+
+}  // namespace zq

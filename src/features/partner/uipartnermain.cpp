@@ -12,6 +12,7 @@
 #include "partner/uipartnerstory.h"
 #include "partner/uipartnerstoryattr.h"
 
+namespace zq {
 namespace {
 
 void showOnlyPage(std::optional<int> page) {
@@ -90,3 +91,5 @@ void uipartnermain::drawRedpoints() {
   _image_redpointstory->SetActive(badges.checkRP(RPSystem::PartnerStory, true));
   _image_redpointlevelup->SetActive(false);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnermainauto.h"
 
+namespace zq {
+
 struct EPartnerMain {
   enum Value { List = 1, Lottery, Story, Level };
 };
@@ -35,3 +37,5 @@ class uipartnermain final : public uipartnermainauto<uipartnermain> {
   std::optional<Timer> _refreshTimer;
   bool _refreshing = false;  // a page that shows asks for a refresh
 };
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr const char *kOwned = "template_list1", *kGathering = "template_list2",
@@ -208,3 +209,5 @@ void uipartnermylist::onbutton_task(const UIObject&) {
 
 void uipartnermylist::onbutton_partnerbag(const UIObject&) { uipartnerbag::Instance().SetShow(true); }
 void uipartnermylist::onbutton_compose(const UIObject&) { uipartnercompose::Instance().SetShow(true); }
+
+}  // namespace zq

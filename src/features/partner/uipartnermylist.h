@@ -5,6 +5,8 @@
 
 #include "partner/uipartnermylistauto.h"
 
+namespace zq {
+
 class ZQPartnerData;
 struct ZQCsvPartner;
 
@@ -50,3 +52,5 @@ class uipartnermylist final : public uipartnermylistauto<uipartnermylist> {
 
   int _nPageIndex = 0;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerLottery.h"
 
+namespace zq {
 namespace {
 constexpr int kGreatTalent = 3;
 }
@@ -57,3 +58,5 @@ void uipartnershow::finish() {
   SetShow(false);
   if (const auto callback = std::exchange(_callback, nullptr)) callback();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "partner/uipartnershowauto.h"
 
+namespace zq {
+
 struct ZQCsvPartner;
 
 class uipartnershow final : public uipartnershowauto<uipartnershow> {
@@ -30,3 +32,5 @@ class uipartnershow final : public uipartnershowauto<uipartnershow> {
   std::function<void()> _callback;
   std::optional<int> _nSoundID;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "partner/ZQCsvPartnerStar.h"
 #include "partner/ZQPartnerData.h"
 
+namespace zq {
 namespace {
 
 int unlockingQuality(const PartnerAbility& ability) {
@@ -55,3 +56,5 @@ void uipartnerskill::refresh() {
   _uilist_speciality->EndTryAddListItem();
   _group_list->SetListReposition(false);
 }
+
+}  // namespace zq

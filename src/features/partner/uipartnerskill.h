@@ -3,6 +3,8 @@
 
 #include "partner/uipartnerskillauto.h"
 
+namespace zq {
+
 class ZQPartnerData;
 struct ZQCsvPartner;
 struct ZQCsvPartnerStar;
@@ -20,3 +22,5 @@ class uipartnerskill final : public uipartnerskillauto<uipartnerskill> {
   const ZQCsvPartner* _showCsv = nullptr;
   const ZQCsvPartnerStar* _showStarCsv = nullptr;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kEffectSeconds = 1.5;
@@ -126,3 +127,5 @@ void uipartnerstar::onbutton_source(const UIObject& button) {
   UIManager::Instance().addPopup(uiitemsource::Instance(), button);
   uiitemsource::Instance().show(partner->getCsv()->iSoulStone);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnerstarauto.h"
 
+namespace zq {
+
 class ZQPartnerData;
 
 class uipartnerstar final : public uipartnerstarauto<uipartnerstar> {
@@ -29,3 +31,5 @@ class uipartnerstar final : public uipartnerstarauto<uipartnerstar> {
 
   std::optional<Timer> _addstarTimer;
 };
+
+}  // namespace zq

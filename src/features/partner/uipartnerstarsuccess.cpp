@@ -3,6 +3,8 @@
 #include "core/ZQGameString.h"
 #include "partner/PartnerViews.h"
 
+namespace zq {
+
 void uipartnerstarsuccess::show(const ZQPartnerData& now, const ZQPartnerData& before) {
   _curData = now;
   _oldData = before;
@@ -35,3 +37,5 @@ bool uipartnerstarsuccess::showUnlocked() {
   }
   return false;
 }
+
+}  // namespace zq

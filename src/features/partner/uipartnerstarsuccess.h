@@ -4,6 +4,8 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/uipartnerstarsuccessauto.h"
 
+namespace zq {
+
 class uipartnerstarsuccess final : public uipartnerstarsuccessauto<uipartnerstarsuccess> {
  public:
   void show(const ZQPartnerData& now, const ZQPartnerData& before);
@@ -18,3 +20,5 @@ class uipartnerstarsuccess final : public uipartnerstarsuccessauto<uipartnerstar
 
   ZQPartnerData _curData, _oldData;
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "task/ZQTaskManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 std::string taskTitle(int taskId) {
@@ -65,3 +66,5 @@ void uipartnerstory::onLoopSetData(const UIObject& item, int index) {
 void uipartnerstory::onButtonStory(const UIObject& button) {
   uipartnerstoryattr::Instance().show(numberOf(button));
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "partner/uipartnerstoryauto.h"
 
+namespace zq {
+
 class uipartnerstory final : public uipartnerstoryauto<uipartnerstory> {
  public:
   void refresh();
@@ -17,3 +19,5 @@ class uipartnerstory final : public uipartnerstoryauto<uipartnerstory> {
 
   std::vector<int> _listStory;
 };
+
+}  // namespace zq

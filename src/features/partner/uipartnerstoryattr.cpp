@@ -11,6 +11,7 @@
 #include "partner/uipartnerstory.h"
 #include "ui/AttributeRows.h"
 
+namespace zq {
 namespace {
 
 constexpr int kHeads = 3;
@@ -115,3 +116,5 @@ void uipartnerstoryattr::onbutton_close(const UIObject&) {
   SetShow(false);
   uipartnerstory::Instance().SetShow(true);
 }
+
+}  // namespace zq

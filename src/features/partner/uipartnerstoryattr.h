@@ -5,6 +5,8 @@
 
 #include "partner/uipartnerstoryattrauto.h"
 
+namespace zq {
+
 struct ZQCsvPartnerStory;
 
 class uipartnerstoryattr final : public uipartnerstoryattrauto<uipartnerstoryattr> {
@@ -27,3 +29,5 @@ class uipartnerstoryattr final : public uipartnerstoryattrauto<uipartnerstoryatt
   std::vector<const ZQCsvPartnerStory*> _csvList;
   const ZQCsvPartnerStory* _csvSub = nullptr;
 };
+
+}  // namespace zq

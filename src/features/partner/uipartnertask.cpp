@@ -13,6 +13,7 @@
 #include "partner/uipartnertasklib.h"
 #include "partner/uipartnertasknew.h"
 
+namespace zq {
 namespace {
 
 constexpr double kMinute = 60;
@@ -165,3 +166,5 @@ void uipartnertask::onbutton_close(const UIObject&) {
   SetShow(false);
   uipartnermain::Instance().show(EPartnerMain::List);
 }
+
+}  // namespace zq

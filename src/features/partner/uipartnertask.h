@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnertaskauto.h"
 
+namespace zq {
+
 class TaskCard;
 class ZQPartnerTaskData;
 
@@ -43,3 +45,5 @@ class uipartnertask final : public uipartnertaskauto<uipartnertask> {
   int _epartnertask = EUIPartnerTask::Tasknew;
   Timer _updateTimer, _refreshTimer;
 };
+
+}  // namespace zq

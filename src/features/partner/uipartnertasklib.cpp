@@ -9,6 +9,7 @@
 #include "partner/uipartnertask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 void showLibrary(const TaskCard& card, const ZQCsvPartnertasklibunlock& row) {
@@ -43,3 +44,5 @@ void uipartnertasklib::refresh() {
   for (const ZQCsvPartnertasklibunlock* row : rows)
     showLibrary(TaskCard(_uilist_tasklib->GetListItemByIndex(index++)), *row);
 }
+
+}  // namespace zq

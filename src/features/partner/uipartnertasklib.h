@@ -3,8 +3,12 @@
 
 #include "partner/uipartnertasklibauto.h"
 
+namespace zq {
+
 class uipartnertasklib final : public uipartnertasklibauto<uipartnertasklib> {
  public:
   void refresh();
   void onShow() override;
 };
+
+}  // namespace zq

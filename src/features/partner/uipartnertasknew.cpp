@@ -9,6 +9,7 @@
 #include "partner/ZQPartnerTaskManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 ZQPartnerManager& roster() { return ZQPartnerManager::Instance(); }
 }  // namespace
@@ -118,3 +119,5 @@ void uipartnertasknew::onbutton_go(const UIObject&) {
   if (std::ssize(_listSelected) != task()->iPartnerNum) return notify("uipartnertasknew_invalidnum");
   ZQPartnerTaskManager::Instance().reqPartnerTaskAccept(_nTaskID, _listSelected);
 }
+
+}  // namespace zq

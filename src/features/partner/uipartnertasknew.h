@@ -5,6 +5,8 @@
 
 #include "partner/uipartnertasknewauto.h"
 
+namespace zq {
+
 struct ZQCsvPartnerTask;
 
 class uipartnertasknew final : public uipartnertasknewauto<uipartnertasknew> {
@@ -32,3 +34,5 @@ class uipartnertasknew final : public uipartnertasknewauto<uipartnertasknew> {
   std::vector<int> _listSelected;  // in the order chosen
   std::vector<int> _listPartner;
 };
+
+}  // namespace zq

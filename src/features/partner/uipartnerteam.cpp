@@ -9,6 +9,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 constexpr int kSlots = 3;
 }
@@ -104,3 +105,5 @@ void uipartnerteam::onbutton_ok(const UIObject&) {
     ZQArena::Instance().reqSetMyPartnerList(_listTempTeam);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "partner/uipartnerteamauto.h"
 
+namespace zq {
+
 struct EPartnerTeamType {
   enum Value { Default = 1, Arena };
 };
@@ -33,3 +35,5 @@ class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
   std::vector<int> _listTempTeam;  // 0 is an empty slot that keeps its place
   Timer _teamTimer;
 };
+
+}  // namespace zq

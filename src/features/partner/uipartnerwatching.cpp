@@ -2,6 +2,8 @@
 
 #include "core/ZQCommon.h"
 
+namespace zq {
+
 void uipartnerwatching::show(const ClientPartnerData& record) {
   const ZQPartnerData partner(record);
   if (!partner.getCsv() || !partner.getStarCsv()) return;
@@ -49,3 +51,5 @@ void uipartnerwatching::onButtonSkill(const UIObject& button) {
   _text_skillname->SetPureText(skill.name);
   _text_description->SetText(skill.description);
 }
+
+}  // namespace zq

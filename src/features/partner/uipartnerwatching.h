@@ -7,6 +7,8 @@
 #include "partner/ZQPartnerData.h"
 #include "partner/uipartnerwatchingauto.h"
 
+namespace zq {
+
 class uipartnerwatching final : public uipartnerwatchingauto<uipartnerwatching> {
  public:
   // Nothing happens for one that the tables don't know.
@@ -22,3 +24,5 @@ class uipartnerwatching final : public uipartnerwatchingauto<uipartnerwatching> 
   ZQPartnerData _showPartnerData;
   std::vector<PartnerAbility> _listSkill;
 };
+
+}  // namespace zq

@@ -2,6 +2,7 @@
 
 #include <array>
 
+namespace zq {
 namespace PetConstant {
 
 inline constexpr int MaxSkillSocketCount = 8;
@@ -14,3 +15,4 @@ inline constexpr int RisingStarItemID = 1015;
 inline constexpr char SeniorityImage[] = "ui:localization_seniority";  // the grade follows
 
 }  // namespace PetConstant
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void PetCostCell::show(const UIObject& cell, int item, int needed) {
   _cell = cell;
   _item = item;
@@ -13,3 +15,5 @@ void PetCostCell::show(const UIObject& cell, int item, int needed) {
 void PetCostCell::draw() const {
   UIManager::Instance().quickSetItemByItemID(_cell, _item, {.needCount = _needed});
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class PetCostCell {
  public:
   void show(const UIObject& cell, int item, int needed);
@@ -19,3 +21,5 @@ class PetCostCell {
     if (_cell->IsActiveInHierarchy()) draw();
   }};
 };
+
+}  // namespace zq

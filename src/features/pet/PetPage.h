@@ -3,6 +3,8 @@
 
 #include "pet/uipetmain.h"
 
+namespace zq {
+
 template <class Dialog>
 class PetPage : public Dialog {
  public:
@@ -30,3 +32,5 @@ class PetPage : public Dialog {
   // Null without one. Good until the next message.
   static const ZQPetData* selectedPet() { return uipetmain::Instance().getSelectedPet(); }
 };
+
+}  // namespace zq

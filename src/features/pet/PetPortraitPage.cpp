@@ -15,6 +15,7 @@
 #include "pet/uiuseexpitem.h"
 #include "ui/uiinquiry.h"
 
+namespace zq {
 namespace {
 
 constexpr double kGlowCheckSeconds = 0.01;
@@ -125,3 +126,5 @@ void PetPortraitPage<Dialog>::onbutton_risingstar(const UIObject&) {
 
 template class PetPortraitPage<uipetattrauto<uipetattr>>;
 template class PetPortraitPage<uipetskillauto<uipetskill>>;
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Timer.h"
 #include "pet/PetPage.h"
 
+namespace zq {
+
 template <class Dialog>
 class PetPortraitPage : public PetPage<Dialog> {
  public:
@@ -48,3 +50,5 @@ class PetPortraitPage : public PetPage<Dialog> {
   bool _hasGlow = false;
   std::optional<bool> _glowShown;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "ai/ZQDesignerScriptRegistry.h"
 #include "core/Random.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kNothing = nullptr;
@@ -133,3 +134,5 @@ std::optional<DesignerScript> makePetScript(int id) {
     if (std::ranges::count(behaviour.scripts, id)) return std::move(behaviour.reactions);
   return std::nullopt;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/ZQPetManager.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 const ZQCsvPetSkillLevelUp* findPetSkillLevel(std::string_view dialog, int skill, int level) {
   if (skill <= 0 || level <= 0) return nullptr;
   const auto* row = ZQCsvPetSkillLevelUpManager::Instance().getDataBySkillID_SkillLevel(skill, level);
@@ -36,3 +38,5 @@ void fillPetSkillPanel(const PetSkillPanel& panel, const ZQCsvPetSkillLevelUp& l
   panel.nextDescription->SetText(
       UIManager::getColorString(next ? describe(*next) : gameText("PetMaxSkillLevel"), color));
 }
+
+}  // namespace zq

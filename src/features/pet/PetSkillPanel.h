@@ -5,6 +5,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct ZQCsvPetSkillLevelUp;
 
 // Null for an empty socket, and when a table lacks the skill, which is logged under the dialog's name.
@@ -17,3 +19,5 @@ struct PetSkillPanel {
   UIObject icon = {};
 };
 void fillPetSkillPanel(const PetSkillPanel& panel, const ZQCsvPetSkillLevelUp& level, std::string_view color);
+
+}  // namespace zq

@@ -15,6 +15,8 @@
 #include "ui/Stars.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void showPetModel(const UIObject& model, const ZQCsvPet& kind) {
   showModel(model, kind.strModel, {.scale = kind.fUIScale, .offset = {{0, kind.fUIOffsetY, 0}}});
 }
@@ -83,3 +85,5 @@ void showPetSockets(std::span<const UIObject> buttons, const ZQPetData& pet) {
 }
 
 void showPetSocketTip(const PetSocket& socket) { uipetskilltip::Instance().show(socket.skill, socket.level); }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "host/Dialogs.h"
 #include "network/protocol.enums.h"
 
+namespace zq {
+
 class ZQPetData;
 struct ZQCsvPet;
 
@@ -52,3 +54,5 @@ void showPetSocket(const UIObject& button, const PetSocket& socket);
 void showPetSockets(std::span<const UIObject> buttons, const ZQPetData& pet);
 // Does nothing for an empty socket.
 void showPetSocketTip(const PetSocket& socket);
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "network/protocol.enums.h"
 #include "pet/ZQCsvPet.h"
 
+namespace zq {
+
 ZQPetData::ZQPetData(const ClientPetData& record)
     : clientPetData(record), petCsv(ZQCsvPetManager::Instance().getDataByPetID(record.petid())) {}
 
@@ -22,3 +24,5 @@ void ZQPetData::setPosition(int position) {
   if (clientPetData && position >= EPetPosition::ePetPos_Bag && position < EPetPosition::ePetPos_Max)
     clientPetData.set_position(position);
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "protocol/other_define.h"
 
+namespace zq {
+
 struct ZQCsvPet;
 
 // One pet, the player's or another's: the server's record and the row of its kind.
@@ -20,3 +22,5 @@ class ZQPetData {
   ClientPetData clientPetData;
   const ZQCsvPet* petCsv;  // null when the table lacks the kind
 };
+
+}  // namespace zq

@@ -23,6 +23,8 @@
 #include "protocol/pet_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQPetManager>;
 
 namespace {
@@ -235,3 +237,5 @@ void ZQPetManager::refreshRPSetFree(bool refreshDialog) {
   }
   if (refreshDialog) uipetmain::Instance().refreshRP(true);
 }
+
+}  // namespace zq

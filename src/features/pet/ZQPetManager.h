@@ -13,6 +13,8 @@
 #include "pet/ZQPetData.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActorPet;
 
 class ZQPetManager final : public Singleton<ZQPetManager> {
@@ -166,3 +168,5 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   std::optional<UInt64> _breedPetDBID;
 };
 extern template class Singleton<ZQPetManager>;
+
+}  // namespace zq

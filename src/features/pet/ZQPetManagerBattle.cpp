@@ -19,6 +19,7 @@
 #include "skill/ActorPassiveSkill.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 void showBattlePet() {
@@ -137,3 +138,5 @@ void ZQPetManager::removeOfflinePet() {
 }
 
 ZQActorPet* ZQPetManager::getOfflinePet() const { return _offlinePet ? findPetActor(*_offlinePet) : nullptr; }
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "protocol/pet_protocol.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kInit = EPetBreedStatus::ePetBreedStatus_Init;
@@ -102,3 +103,5 @@ void ZQPetManager::onPetBreedAckG2C(const PetBreedAckG2C& msg) {
   dialog().SetShow(false);
   uipetmain::Instance().show(uipetmain::None, _breedPetDBID);
 }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "login/ZQUserConfig.h"
 #include "pet/ZQPetManager.h"
 
+namespace zq {
 namespace {
 
 constexpr std::size_t kRolesRead = 4;
@@ -95,3 +96,5 @@ void ZQPetManager::serializeCostGoldPetIDs() {
   saved[current] = std::exchange(_listCostGoldPetIDs, {});
   ZQUserConfig::Instance().setCostGoldPetIDs(text);
 }
+
+}  // namespace zq

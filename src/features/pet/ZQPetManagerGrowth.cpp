@@ -24,6 +24,7 @@
 #include "ui/fillParams.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSkillParams = 5;
@@ -197,3 +198,5 @@ void ZQPetManager::onSetPetRebirthDataAckG2C(const SetPetRebirthDataAckG2C& msg)
 }
 
 void ZQPetManager::onFirstPetNtfG2C(const FirstPetNtfG2C&) { uisavepet::Instance().SetShow(true); }
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQPetManager& pets() { return ZQPetManager::Instance(); }
@@ -144,3 +145,5 @@ void uipetattr::onbutton_fruit(const UIObject&) {
       pets().reqUsePetFruit(dbid);
   });
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "pet/PetPortraitPage.h"
 #include "pet/uipetattrauto.h"
 
+namespace zq {
+
 class uipetattr final : public PetPortraitPage<uipetattrauto<uipetattr>> {
  public:
   void refreshHP();
@@ -30,3 +32,5 @@ class uipetattr final : public PetPortraitPage<uipetattrauto<uipetattr>> {
 
   EventListener _onEvent{this, &uipetattr::onEvent};
 };
+
+}  // namespace zq

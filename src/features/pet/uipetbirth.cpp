@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kInit = EPetBreedStatus::ePetBreedStatus_Init;
@@ -241,3 +242,5 @@ void uipetbirth::bind(const UIObject& button, void (uipetbirth::*handler)(), con
   onClick(button, [this, handler] { (this->*handler)(); });
   button->FindChild("text")->SetPureText(gameText(label));
 }
+
+}  // namespace zq

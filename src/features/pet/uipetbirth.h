@@ -9,6 +9,8 @@
 #include "pet/ZQPetData.h"
 #include "pet/uipetbirthauto.h"
 
+namespace zq {
+
 class uipetbirth final : public uipetbirthauto<uipetbirth> {
  public:
   enum BirthMode { None, Team, Single };
@@ -61,3 +63,5 @@ class uipetbirth final : public uipetbirthauto<uipetbirth> {
   std::optional<ZQPetData> _teammatePetData;
   std::string _strTeammateName;
 };
+
+}  // namespace zq

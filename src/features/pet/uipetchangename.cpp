@@ -6,6 +6,8 @@
 #include "pet/ZQPetManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uipetchangename::show(const UInt64& dbid) {
   _dbid = dbid;
   SetShow(true);
@@ -22,3 +24,5 @@ void uipetchangename::onbutton_yes(const UIObject&) {
     pets.reqChangeName(*_dbid, name);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/ZQInt64.h"
 #include "pet/uipetchangenameauto.h"
 
+namespace zq {
+
 class uipetchangename final : public uipetchangenameauto<uipetchangename> {
  public:
   void show(const UInt64& dbid);
@@ -17,3 +19,5 @@ class uipetchangename final : public uipetchangenameauto<uipetchangename> {
 
   std::optional<UInt64> _dbid;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQPetManager& pets() { return ZQPetManager::Instance(); }
@@ -88,3 +89,5 @@ void uipetchose::send(const UInt64& choice) const {
   else
     pets().reqSetBattle(choice);
 }
+
+}  // namespace zq

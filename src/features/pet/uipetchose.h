@@ -6,6 +6,8 @@
 #include "common/ZQInt64.h"
 #include "pet/uipetchoseauto.h"
 
+namespace zq {
+
 class uipetchose final : public uipetchoseauto<uipetchose> {
  public:
   // Of EPetTeamType.
@@ -30,3 +32,5 @@ class uipetchose final : public uipetchoseauto<uipetchose> {
   int _teamType = 0;
   std::optional<UInt64> _tempPetDBID;
 };
+
+}  // namespace zq

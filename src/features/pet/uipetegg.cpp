@@ -15,6 +15,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 ZQPackageMain& bags() { return ZQPackageMain::Instance(); }
@@ -101,3 +102,5 @@ void uipetegg::_fillOwned(const UIObject& cell, const UInt64& guid) {
   cell->FindChild("button_item")->SetActive(stack.itemnum() > 0);
   cell->FindChild("image_learned")->SetActive(_dicLearnedBook[guid]);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "core/ZQEventManager.h"
 #include "pet/uipeteggauto.h"
 
+namespace zq {
+
 class uipetegg final : public uipeteggauto<uipetegg> {
  public:
   // Of EItemType.
@@ -32,3 +34,5 @@ class uipetegg final : public uipeteggauto<uipetegg> {
   std::vector<int> _haventItems;  // item ids
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

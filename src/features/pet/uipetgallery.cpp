@@ -14,6 +14,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 bool hasSourcePlace(const ZQCsvPet& kind) { return kind.listIGotoPos.size() == 3; }
@@ -116,3 +117,5 @@ void uipetgallery::onbutton_source(const UIObject&) {
   uipetmain::Instance().SetShow(false);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "pet/uipetgalleryauto.h"
 
+namespace zq {
+
 struct ZQCsvPet;
 
 class uipetgallery final : public uipetgalleryauto<uipetgallery> {
@@ -32,3 +34,5 @@ class uipetgallery final : public uipetgalleryauto<uipetgallery> {
   Tab _nTab = Common;
   int _nSelectedPetCsvID = 0;
 };
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 std::string listedName(const ClientPetData& record) {
@@ -58,3 +59,5 @@ void uipetlist::onbutton_petitem(const UIObject& button) {
     uipettrain::Instance().setWaitTrainPet(_index, dbid);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "pet/uipetlistauto.h"
 
+namespace zq {
+
 class uipetlist final : public uipetlistauto<uipetlist> {
  public:
   void show(std::optional<int> index);
@@ -18,3 +20,5 @@ class uipetlist final : public uipetlistauto<uipetlist> {
 
   int _index = 0;
 };
+
+}  // namespace zq

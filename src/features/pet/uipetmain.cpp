@@ -18,6 +18,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 template <class Call>
@@ -223,3 +224,5 @@ void uipetmain::onMessageBoxOpenHole(int price) {
   if (ZQPackageMain::Instance().getLockGold() < price) return notify("uipetmain_notenoughlockgold");
   pets().reqOpenPetHole();
 }
+
+}  // namespace zq

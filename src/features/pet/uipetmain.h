@@ -6,6 +6,8 @@
 #include "common/ZQInt64.h"
 #include "pet/uipetmainauto.h"
 
+namespace zq {
+
 class ZQPetData;
 
 class uipetmain final : public uipetmainauto<uipetmain> {
@@ -51,3 +53,5 @@ class uipetmain final : public uipetmainauto<uipetmain> {
   std::optional<UInt64> _showDBID, _selectedPetDBID;
   bool _settingTab = false;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPerfect = 4;  // the best quality
@@ -172,3 +173,5 @@ void uipetrebirth::onbutton_replace(const UIObject&) {
   }
   pets().reqSetPetRebirthData();
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "pet/PetPage.h"
 #include "pet/uipetrebirthauto.h"
 
+namespace zq {
+
 class ClientPetData;
 
 class uipetrebirth final : public PetPage<uipetrebirthauto<uipetrebirth>> {
@@ -31,3 +33,5 @@ class uipetrebirth final : public PetPage<uipetrebirthauto<uipetrebirth>> {
 
   PetCostCell _cost;
 };
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/ZQPetManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uipetsetfree::show(const UInt64& dbid) {
   const ZQPetData* pet = ZQPetManager::Instance().getPetByDBID(dbid);
   if (!pet || !pet->petCsv) return;
@@ -36,3 +38,5 @@ void uipetsetfree::onbutton_confirm(const UIObject&) {
   }
   SetShow(false);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/PetCostCell.h"
 #include "pet/uipetsetfreeauto.h"
 
+namespace zq {
+
 struct ZQCsvPet;
 
 class uipetsetfree final : public uipetsetfreeauto<uipetsetfree> {
@@ -24,3 +26,5 @@ class uipetsetfree final : public uipetsetfreeauto<uipetsetfree> {
   std::optional<UInt64> _dbid;
   PetCostCell _cost;
 };
+
+}  // namespace zq

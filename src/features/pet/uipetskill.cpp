@@ -12,6 +12,7 @@
 #include "pet/uipetegg.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr std::string_view kDescriptionColor = "424242FF";
@@ -125,3 +126,5 @@ void uipetskill::onbutton_learnnewskill(const UIObject&) {
   if (pet->clientPetData.seniority() == 1) return notify("uipetskill_bannewskillbyseniority");
   uipetegg::Instance().show(EItemType::ZQ_ITEM_TYPE_PETSKILLBOOK);
 }
+
+}  // namespace zq

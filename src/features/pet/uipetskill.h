@@ -8,6 +8,8 @@
 #include "pet/PetPortraitPage.h"
 #include "pet/uipetskillauto.h"
 
+namespace zq {
+
 struct ZQCsvPetSkillLevelUp;
 
 class uipetskill final : public PetPortraitPage<uipetskillauto<uipetskill>> {
@@ -39,3 +41,5 @@ class uipetskill final : public PetPortraitPage<uipetskillauto<uipetskill>> {
   const ZQCsvPetSkillLevelUp* _skillLevelUpCsv = nullptr;
   PetCostCell _cost;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "core/ZQConfig.h"
 #include "pet/PetSkillPanel.h"
 
+namespace zq {
+
 void uipetskilltip::show(int skillId, int skillLevel) {
   const auto* row = findPetSkillLevel(getName(), skillId, skillLevel);
   if (!row) return;
@@ -15,3 +17,5 @@ void uipetskilltip::onShow() {
     fillPetSkillPanel({_text_skillname, _text_skilllevel, _text_skillinfo, _text_nextlevelinfo},
                       *_skillLevelUpCsv, ZQConfig::Instance().strColorWhite);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "pet/uipetskilltipauto.h"
 
+namespace zq {
+
 struct ZQCsvPetSkillLevelUp;
 
 class uipetskilltip final : public uipetskilltipauto<uipetskilltip> {
@@ -16,3 +18,5 @@ class uipetskilltip final : public uipetskilltipauto<uipetskilltip> {
 
   const ZQCsvPetSkillLevelUp* _skillLevelUpCsv = nullptr;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "pet/uipetskill.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvPetstar* starRow(int stars) { return ZQCsvPetstarManager::Instance().getDataByStarnum(stars); }
@@ -105,3 +106,5 @@ void uipetstar::onbutton_starrising(const UIObject&) {
   _raisedStar.reset();
   ZQPetManager::Instance().reqPetStarUp(*_dbid);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/PetCostCell.h"
 #include "pet/uipetstarauto.h"
 
+namespace zq {
+
 class ZQPetData;
 struct ZQCsvPetstar;
 
@@ -37,3 +39,5 @@ class uipetstar final : public uipetstarauto<uipetstar> {
   PetCostCell _cost;
   EventListener _onMoney{[this](const ZQEvent&) { refreshMoney(); }};
 };
+
+}  // namespace zq

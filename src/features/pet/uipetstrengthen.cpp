@@ -16,6 +16,7 @@
 #include "skill/ZQCsvPassiveSkill.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kNoValue = "-";
@@ -151,3 +152,5 @@ void uipetstrengthen::onbutton_strengthen(const UIObject&) {
     return notify("uipetstrengthen_notenoughitem");
   ZQPetManager::Instance().reqStrengthenPet(record.dbid());
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "pet/PetPage.h"
 #include "pet/uipetstrengthenauto.h"
 
+namespace zq {
+
 struct ZQCsvPetGrowthStrengthen;
 
 class uipetstrengthen final : public PetPage<uipetstrengthenauto<uipetstrengthen>> {
@@ -40,3 +42,5 @@ class uipetstrengthen final : public PetPage<uipetstrengthenauto<uipetstrengthen
   const ZQCsvPetGrowthStrengthen* _strengthenCsv = nullptr;
   PetCostCell _cost;
 };
+
+}  // namespace zq

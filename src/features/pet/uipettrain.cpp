@@ -14,6 +14,7 @@
 #include "ui/ModelPreview.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 ZQManor& manor() { return ZQManor::Instance(); }
@@ -139,3 +140,5 @@ void uipettrain::onbutton_close(const UIObject&) {
   uipetlist::Instance().SetShow(false);
   SetShow(false);
 }
+
+}  // namespace zq

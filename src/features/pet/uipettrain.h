@@ -8,6 +8,8 @@
 #include "pet/uipettrainauto.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct PetTrainSlot;
 struct ZQCsvPettrain;
 
@@ -37,3 +39,5 @@ class uipettrain final : public uipettrainauto<uipettrain> {
   std::map<int, UIObject> _entries, _text_time;
   Timer _timer;
 };
+
+}  // namespace zq

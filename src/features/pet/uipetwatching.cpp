@@ -3,6 +3,8 @@
 #include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
 
+namespace zq {
+
 void uipetwatching::show(const ClientPetData& record) {
   ZQPetData pet(record);
   if (!pet.petCsv) return;
@@ -33,3 +35,5 @@ void uipetwatching::refresh() {
 void uipetwatching::_showTip(int socket) {
   if (_petData) showPetSocketTip(socketOf(_petData->clientPetData, socket));
 }
+
+}  // namespace zq

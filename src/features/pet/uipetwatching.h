@@ -6,6 +6,8 @@
 #include "pet/ZQPetData.h"
 #include "pet/uipetwatchingauto.h"
 
+namespace zq {
+
 class uipetwatching final : public uipetwatchingauto<uipetwatching> {
  public:
   // A pet of a kind that the table lacks isn't shown.
@@ -27,3 +29,5 @@ class uipetwatching final : public uipetwatchingauto<uipetwatching> {
 
   std::optional<ZQPetData> _petData;
 };
+
+}  // namespace zq

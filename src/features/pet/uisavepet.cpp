@@ -7,6 +7,7 @@
 #include "pet/ZQPetManager.h"
 #include "ui/ModelPreview.h"
 
+namespace zq {
 namespace {
 
 constexpr double kTick = 0.01;
@@ -104,3 +105,5 @@ void uisavepet::onbutton_received(const UIObject&) {
   ZQPetManager::Instance().reqGetFirstPet();
   SetShow(false);
 }
+
+}  // namespace zq

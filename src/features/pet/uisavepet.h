@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "pet/uisavepetauto.h"
 
+namespace zq {
+
 class uisavepet final : public uisavepetauto<uisavepet> {
  public:
   bool IsNeeded() const override { return true; }
@@ -32,3 +34,5 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   std::string _strDialog;
   Timer _updateTimer, _fadeinTimer;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/ItemCells.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 bool holds(int item) { return ZQPackageMain::Instance().getItemNumber(item) > 0; }
@@ -60,3 +61,5 @@ void uiuseexpitem::use(int index) {
   else
     ZQPetManager::Instance().reqUsePetExpItem(pet->clientPetData.dbid(), items[index - 1]);
 }
+
+}  // namespace zq

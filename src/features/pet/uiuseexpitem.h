@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "pet/uiuseexpitemauto.h"
 
+namespace zq {
+
 class uiuseexpitem final : public uiuseexpitemauto<uiuseexpitem> {
  public:
   void refresh();
@@ -29,3 +31,5 @@ class uiuseexpitem final : public uiuseexpitemauto<uiuseexpitem> {
   int _selectIndex = NoUse;
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 void showWithPopup(const UIObject& row, const PlayerCard& player, int title, bool online, int place) {
@@ -61,3 +62,5 @@ void setApplyItemByInfo(const UIObject& row, const ShiTuCandidate& candidate, co
   onClick(row->FindChild("button_remind"), std::move(action));
   if (refuse) onClick(row->FindChild("button_refuse"), std::move(refuse));
 }
+
+}  // namespace zq

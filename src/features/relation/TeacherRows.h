@@ -6,6 +6,8 @@
 #include "host/Dialogs.h"
 #include "relation/ZQTeacher.h"
 
+namespace zq {
+
 // With its more button; `place` is of ECheckFriendType.
 void setPlayerInfoByInfo(const UIObject& row, const ShiTuRelation& entry, int place);
 // The apprentice sees his renown, the master his experience.
@@ -13,3 +15,5 @@ void setTeacherTaskByID(const UIObject& row, const StudentTask& task, bool ofApp
 void setApplyItemByInfo(const UIObject& row, const ShiTuCandidate& candidate, const std::string& actionLabel,
                         const std::string& info, std::function<void()> action,
                         std::function<void()> refuse = nullptr);
+
+}  // namespace zq

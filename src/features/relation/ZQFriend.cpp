@@ -13,6 +13,8 @@
 #include "relation/uipresent.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQFriend>;
 
 namespace {
@@ -257,3 +259,5 @@ void ZQFriend::refreshRedTip() {
   uifriends::Instance().refreshRedpoint();
   uichatmain::Instance().refreshFriendRedpoint();
 }
+
+}  // namespace zq

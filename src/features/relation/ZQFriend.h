@@ -12,6 +12,8 @@
 #include "protocol/messages.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 struct Relation {
   std::int64_t playerid = 0;
   int relation = 0;  // bits of ERelationType
@@ -109,3 +111,5 @@ class ZQFriend final : public Singleton<ZQFriend> {
   std::int64_t _role = 0;
 };
 extern template class Singleton<ZQFriend>;
+
+}  // namespace zq

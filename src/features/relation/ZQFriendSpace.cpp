@@ -6,6 +6,8 @@
 #include "relation/ZQFriend.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 FriendSpaceAckG2C ZQFriend::getFriendSpace(std::int64_t player) const {
   const auto at = _listSpace.find(player);
   return FriendSpaceAckG2C(at == _listSpace.end() ? Record() : at->second);
@@ -67,3 +69,5 @@ void ZQFriend::onFriendSpaceChangeSignAckG2C(const FriendSpaceChangeSignAckG2C& 
 void ZQFriend::onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg) {
   if (msg.result() == EFriendSpaceResult::eFriendSpace_NotExist) notify("eFriendSpace_NotExist_message");
 }
+
+}  // namespace zq

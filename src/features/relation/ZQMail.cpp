@@ -7,6 +7,8 @@
 #include "relation/uifriends.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQMail>;
 
 namespace {
@@ -109,3 +111,5 @@ void ZQMail::onMailGlobalNtfM2C(const MailGlobalNtfM2C&) {
   msgGlobal = true;
   refreshRedTip();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "protocol/messages.h"
 #include "relation/ZQMailData.h"
 
+namespace zq {
+
 class ZQMail final : public Singleton<ZQMail> {
  public:
   void reset();
@@ -37,3 +39,5 @@ class ZQMail final : public Singleton<ZQMail> {
   bool msgGlobal = false;  // such a notice has come; it says nothing more
 };
 extern template class Singleton<ZQMail>;
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "network/protocol.enums.h"
 #include "protocol/mail_protocol.h"
 
+namespace zq {
+
 void ZQMailData::setTitleInfo(const MailTitleInfo& title) {
   clientMailTitleInfo = {title.mailid(),   title.title(),    title.sendername(), title.createtime().value(),
                          title.mailtype(), title.mailstate()};
@@ -63,3 +65,5 @@ void ZQMailData::setGetItem() {
   clientMailTitleInfo.mailstate = EMailState::EMailState_GotAttachment;
   if (clientMailInfo) clientMailInfo->mailstate = EMailState::EMailState_GotAttachment;
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "protocol/item_define.h"
 
+namespace zq {
+
 class MailInfo;
 class MailTitleInfo;
 
@@ -53,3 +55,5 @@ class ZQMailData {
   Title clientMailTitleInfo;
   std::optional<Body> clientMailInfo;
 };
+
+}  // namespace zq

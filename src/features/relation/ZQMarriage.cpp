@@ -18,6 +18,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 void setSpouseOf(const Int64& player, const std::string& spouse) {
@@ -132,3 +133,5 @@ void ZQMarriage::onMarriageDivorceBroadcastNtfG2C(const MarriageDivorceBroadcast
   setSpouseOf(msg.player1(), "");
   setSpouseOf(msg.player2(), "");
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "protocol/messages.h"
 #include "protocol/relation_define.h"
 
+namespace zq {
+
 class ZQMarriage final : public Singleton<ZQMarriage> {
  public:
   static constexpr int GiftShopType = 25;
@@ -41,3 +43,5 @@ class ZQMarriage final : public Singleton<ZQMarriage> {
   void onMarriageDivorceDoneNtfG2C(const MarriageDivorceDoneNtfG2C& msg);
   void onMarriageDivorceBroadcastNtfG2C(const MarriageDivorceBroadcastNtfG2C& msg);
 };
+
+}  // namespace zq

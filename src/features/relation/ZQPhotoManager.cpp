@@ -12,6 +12,7 @@
 #include "relation/uiupload.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kHeadIndex = 1;
@@ -87,3 +88,5 @@ std::optional<std::string> ZQPhotoManager::getPhoto(const std::string& url) {
 void ZQPhotoManager::downloadPhoto(const std::string& url, const std::string& path) {
   if (!url.empty() && !path.empty()) CS_DownloadPhoto(url, path);
 }
+
+}  // namespace zq

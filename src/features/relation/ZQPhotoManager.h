@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQPhotoManager final : public Singleton<ZQPhotoManager> {
  public:
   void reset() { _strCroppedPath.clear(); }
@@ -31,3 +33,5 @@ class ZQPhotoManager final : public Singleton<ZQPhotoManager> {
  private:
   std::string _strCroppedPath;  // until it is handed over for the upload
 };
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvGift* giftRow(int item) { return ZQCsvGiftManager::Instance().getDataByID(item); }
@@ -232,3 +233,5 @@ void ZQPresent::onPopularityNtfG2C(const PopularityNtfG2C& msg) {
 void ZQPresent::onGenerousNtfG2C(const GenerousNtfG2C& msg) {
   ZQActorMain::Instance().setGenerous(msg.value());
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "protocol/messages.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 class UIObject;
 
 class ZQPresent final : public Singleton<ZQPresent> {
@@ -99,3 +101,5 @@ class ZQPresent final : public Singleton<ZQPresent> {
   };
   std::deque<Pending> _listPending;
 };
+
+}  // namespace zq

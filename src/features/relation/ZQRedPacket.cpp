@@ -16,6 +16,7 @@
 #include "relation/uiredpacketmain.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 template <class Request>
@@ -122,3 +123,5 @@ void ZQRedPacket::onPickupRedPacketEndNtfM2C(const PickupRedPacketEndNtfM2C& msg
   announce(gameText("redpacket_notice_end", defuse(msg.redpckowner()), msg.numbers(), msg.totallockgold(),
                     ZQCommon::getTimeStr(msg.usetime()), defuse(msg.bestname()), msg.getlockgold()));
 }
+
+}  // namespace zq

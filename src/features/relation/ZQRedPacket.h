@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct RedPacket {
   int index = 0, csvid = 0;
   std::int64_t ownerid = 0;
@@ -50,3 +52,5 @@ class ZQRedPacket final : public Singleton<ZQRedPacket> {
   std::deque<int> _listReceiveShowPackets;  // by index
   bool _bShowMyRedPacketRP = false;
 };
+
+}  // namespace zq

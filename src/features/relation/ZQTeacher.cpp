@@ -12,6 +12,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
@@ -206,3 +207,5 @@ void ZQTeacher::onShituTaskStageAwdInfoAckG2C(const ShituTaskStageAwdInfoAckG2C&
   iTeacherRewardState = msg.mask().bits();
   uiteacherreward::Instance().show();
 }
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "protocol/messages.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 struct StudentTask {
   int achievementid, status, currentvalue;  // the status is of EAchievementStatus
 };
@@ -81,3 +83,5 @@ class ZQTeacher final : public Singleton<ZQTeacher> {
   // The answers don't name who was asked, but they come in the order of the requests.
   std::deque<std::int64_t> _askedTeachers, _askedStudents;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "relation/ZQMarriage.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 void uianswermarriage::show(const Proposal& proposal) {
   _proposal = proposal;
   showOrRedraw();
@@ -24,3 +26,5 @@ void uianswermarriage::answer(int result) {
   if (_proposal) ZQMarriage::Instance().reqAnswerPropose(_proposal->spouseid, result);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "relation/uianswermarriageauto.h"
 
+namespace zq {
+
 class uianswermarriage final : public uianswermarriageauto<uianswermarriage> {
  public:
   struct Proposal {
@@ -26,3 +28,5 @@ class uianswermarriage final : public uianswermarriageauto<uianswermarriage> {
 
   std::optional<Proposal> _proposal;
 };
+
+}  // namespace zq

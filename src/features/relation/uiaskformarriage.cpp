@@ -8,6 +8,8 @@
 #include "trade/ZQCsvShopcenter.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
+
 void uiaskformarriage::show(std::int64_t spouse, const std::string& name) {
   _spouseID = spouse;
   _spouseName = name;
@@ -41,3 +43,5 @@ void uiaskformarriage::onbutton_yes(const UIObject&) {
 }
 
 void uiaskformarriage::onbutton_add(const UIObject&) { uimarryshop::Instance().SetShow(true); }
+
+}  // namespace zq

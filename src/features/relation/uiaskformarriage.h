@@ -7,6 +7,8 @@
 
 #include "relation/uiaskformarriageauto.h"
 
+namespace zq {
+
 class uiaskformarriage final : public uiaskformarriageauto<uiaskformarriage> {
  public:
   void show(std::int64_t spouse, const std::string& name);
@@ -24,3 +26,5 @@ class uiaskformarriage final : public uiaskformarriageauto<uiaskformarriage> {
   std::optional<std::int64_t> _spouseID;
   std::string _spouseName;
 };
+
+}  // namespace zq

@@ -28,6 +28,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 using Kind = ECheckFriendButton;
@@ -328,3 +329,5 @@ void uicheckfriend::onbutton_kiss(const UIObject&) {
 void uicheckfriend::onbutton_hug(const UIObject&) {
   if (mayTouch("uicheckfriend_hug")) role().reqHug(_player.id);
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "relation/uicheckfriendauto.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 class uicheckfriend final : public uicheckfriendauto<uicheckfriend> {
  public:
   // `openedFrom` is of ECheckFriendType.
@@ -60,3 +62,5 @@ class uicheckfriend final : public uicheckfriendauto<uicheckfriend> {
   std::vector<Button> _listButtonData, _listMoreButtonData, _listButtonShowing;
   EventListener _onEvent{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/ask.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 ZQFriend& friends() { return ZQFriend::Instance(); }
@@ -203,3 +204,5 @@ void uifriends::refreshMaster() {
   else
     uiteacher::Instance().hide();
 }
+
+}  // namespace zq

@@ -13,6 +13,8 @@
 #include "relation/uifriendsauto.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 class ZQMailData;
 
 class uifriends final : public uifriendsauto<uifriends> {
@@ -126,3 +128,5 @@ class uifriends final : public uifriendsauto<uifriends> {
 
   std::optional<UInt64> _chosenMailID;
 };
+
+}  // namespace zq

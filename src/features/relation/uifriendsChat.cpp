@@ -13,6 +13,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kWhisper = EChatChannel::EChatChannel_Whisper;
@@ -173,3 +174,5 @@ void uifriends::onbutton_expression(const UIObject&) {
 void uifriends::onbutton_historicalinput(const UIObject&) {
   uichathistoricalinput::Instance().show(std::bind_front(&uifriends::setInputContent, this));
 }
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 ZQMail& mailbox() { return ZQMail::Instance(); }
@@ -102,3 +103,5 @@ void uifriends::onbutton_getattach(const UIObject&) {
 void uifriends::onbutton_delete(const UIObject&) {
   if (_chosenMailID) mailbox().reqMailDelete(*_chosenMailID);
 }
+
+}  // namespace zq

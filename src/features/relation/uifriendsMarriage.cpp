@@ -13,6 +13,7 @@
 #include "skill/ZQPlayerSkill.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kActiveSkill = 1;
@@ -122,3 +123,5 @@ void uifriends::onbutton_useskill(const UIObject&) {
 void uifriends::onbutton_go(const UIObject&) {
   ZQActorMain::Instance().findPathCsv(ZQMarriage::MarryNpc, EDstCharType::NPC);
 }
+
+}  // namespace zq

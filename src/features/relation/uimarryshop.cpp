@@ -12,6 +12,8 @@
 #include "ui/ask.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 void uimarryshop::refresh() {
   const std::array groups = {_group_gift1, _group_gift2, _group_gift3};
   const auto& rows = ZQCsvShopcenterManager::Instance().getDataListByShopType(ZQMarriage::GiftShopType);
@@ -35,3 +37,5 @@ void uimarryshop::fillOffer(const UIObject& group, const ZQCsvShopcenter& row) {
     });
   });
 }
+
+}  // namespace zq

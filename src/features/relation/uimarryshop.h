@@ -3,6 +3,8 @@
 
 #include "relation/uimarryshopauto.h"
 
+namespace zq {
+
 struct ZQCsvShopcenter;
 
 class uimarryshop final : public uimarryshopauto<uimarryshop> {
@@ -16,3 +18,5 @@ class uimarryshop final : public uimarryshopauto<uimarryshop> {
   void onbutton_item(const UIObject&) override {}
   void fillOffer(const UIObject& group, const ZQCsvShopcenter& row);
 };
+
+}  // namespace zq

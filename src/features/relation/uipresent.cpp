@@ -12,6 +12,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLeastCells = 15;
@@ -209,3 +210,5 @@ void uipresent::updatePlayerFriendlinessById(std::int64_t player, std::optional<
   const auto position = static_cast<int>(receiver - present().listPlayer.data());
   fillFriendliness(_uilist_friends->GetListItemByIndex(position), degree);
 }
+
+}  // namespace zq

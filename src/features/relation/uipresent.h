@@ -7,6 +7,8 @@
 #include "relation/uipresentauto.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 class uipresent final : public uipresentauto<uipresent> {
  public:
   // Without a player, for the first of the list.
@@ -38,3 +40,5 @@ class uipresent final : public uipresentauto<uipresent> {
   void onbutton_item(int item);
   void stepCount(int step);
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "relation/relation.enums.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 constexpr double kSweepInterval = 0.1;
 }
@@ -64,3 +65,5 @@ void uipresenteffect::onUpdate() {
     if (shown.secondsLeft <= 0) shown.list->RemoveListItem(shown.item);
   std::erase_if(_dicShowTime, [](const Shown& shown) { return shown.secondsLeft <= 0; });
 }
+
+}  // namespace zq

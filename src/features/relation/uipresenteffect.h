@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "relation/uipresenteffectauto.h"
 
+namespace zq {
+
 class uipresenteffect final : public uipresenteffectauto<uipresenteffect> {
  public:
   // `group` is of EGroupType.
@@ -31,3 +33,5 @@ class uipresenteffect final : public uipresenteffectauto<uipresenteffect> {
   Timer _updateTimer, _cutDownTimer, _delayTimer;
   bool _sweeping = false, _spacing = false;
 };
+
+}  // namespace zq

@@ -3,6 +3,7 @@
 #include "core/ZQGameClient.h"
 #include "relation/ZQRedPacket.h"
 
+namespace zq {
 namespace {
 constexpr double kLifetime = 10, kCheckInterval = 0.5;
 }
@@ -26,3 +27,5 @@ void uiredpacketbutton::onHide() {
 }
 
 void uiredpacketbutton::onbutton_open(const UIObject&) { ZQRedPacket::Instance().reqPickUp(); }
+
+}  // namespace zq

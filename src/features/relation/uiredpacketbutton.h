@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "relation/uiredpacketbuttonauto.h"
 
+namespace zq {
+
 class uiredpacketbutton final : public uiredpacketbuttonauto<uiredpacketbutton> {
  public:
   void show();
@@ -18,3 +20,5 @@ class uiredpacketbutton final : public uiredpacketbuttonauto<uiredpacketbutton> 
   double _startTime = 0;
   Timer _timer;
 };
+
+}  // namespace zq

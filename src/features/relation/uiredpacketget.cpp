@@ -5,6 +5,8 @@
 #include "protocol/league_protocol.h"
 #include "relation/ZQCsvRedpacket.h"
 
+namespace zq {
+
 void uiredpacketget::show(const RedPacketInfo& info) {
   if (!info) return;
   _info = info;
@@ -37,3 +39,5 @@ void uiredpacketget::refresh() {
   _text_moneyopen->SetPureText(std::to_string(std::int64_t{row->iLockMoneyInclude} - info.leftcash()));
   _text_numopen->SetPureText(std::to_string(std::int64_t{row->iNum} - info.leftnum()));
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "network/Record.h"
 #include "relation/uiredpacketgetauto.h"
 
+namespace zq {
+
 class RedPacketInfo;
 
 class uiredpacketget final : public uiredpacketgetauto<uiredpacketget> {
@@ -15,3 +17,5 @@ class uiredpacketget final : public uiredpacketgetauto<uiredpacketget> {
  private:
   Record _info;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr std::string_view kStay = "group_stay", kOpen = "group_open", kCheck = "group_check",
@@ -74,3 +75,5 @@ void uiredpacketmain::onLoopSetDataLeague(const UIEvent& event) {
   const RedPacket& packet = _listLeagues[event.index];
   fillRow(event.item, packet, groupOfOthers(packet.state), {kStay, kOpen, kCheck, kNothing});
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "relation/ZQRedPacket.h"
 #include "relation/uiredpacketmainauto.h"
 
+namespace zq {
+
 class uiredpacketmain final : public uiredpacketmainauto<uiredpacketmain> {
  public:
   void refresh();
@@ -18,3 +20,5 @@ class uiredpacketmain final : public uiredpacketmainauto<uiredpacketmain> {
 
   std::vector<RedPacket> _listMine, _listLeagues;
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "relation/relation.enums.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr int kBaishi = EApplyRelationType::eApplyRelationType_Baishi,
@@ -248,3 +249,5 @@ void uiteacher::chooseRefusal(const UIObject& toggle, bool refuse) {
   setting.setRefuseStudent(refuse);
   setting.reqSetGameSetting();
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "relation/uiteacherauto.h"
 
+namespace zq {
+
 struct ShiTuRelation;
 struct StudentTask;
 
@@ -73,3 +75,5 @@ class uiteacher final : public uiteacherauto<uiteacher> {
   std::optional<std::int64_t> _iChoseStudentId;
   std::optional<std::int64_t> _presetChosen;  // the reporting one, who is chosen for the player only once
 };
+
+}  // namespace zq

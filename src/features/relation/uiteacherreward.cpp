@@ -11,6 +11,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 ZQTeacher& teacher() { return ZQTeacher::Instance(); }
@@ -71,3 +72,5 @@ void uiteacherreward::refreshStages() {
 void uiteacherreward::onbutton_renown_shop(const UIObject&) {
   uishop::Instance().show(EShopType::EShopType_Tower);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "relation/uiteacherrewardauto.h"
 
+namespace zq {
+
 class uiteacherreward final : public uiteacherrewardauto<uiteacherreward> {
  public:
   // On the page of the stages.
@@ -19,3 +21,5 @@ class uiteacherreward final : public uiteacherrewardauto<uiteacherreward> {
 
   bool _stages = true;
 };
+
+}  // namespace zq

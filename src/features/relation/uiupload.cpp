@@ -3,6 +3,8 @@
 #include "core/core.enums.h"
 #include "relation/ZQPhotoManager.h"
 
+namespace zq {
+
 void uiupload::onShow() { ZQPhotoManager::Instance().reqMyHead(); }
 
 void uiupload::refreshHead(const std::string& url) {
@@ -16,3 +18,5 @@ void uiupload::onbutton_from_camera(const UIObject&) {
 void uiupload::onbutton_from_file(const UIObject&) {
   ZQPhotoManager::Instance().uploadPhoto(ESdkCommand::UploadPhotoByPick);
 }
+
+}  // namespace zq

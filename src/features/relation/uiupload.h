@@ -5,6 +5,8 @@
 
 #include "relation/uiuploadauto.h"
 
+namespace zq {
+
 class uiupload final : public uiuploadauto<uiupload> {
  public:
   void onShow() override;
@@ -15,3 +17,5 @@ class uiupload final : public uiuploadauto<uiupload> {
   void onbutton_from_file(const UIObject&) override;
   void ontoggle_showdefaulthead(const UIObject&) override {}
 };
+
+}  // namespace zq

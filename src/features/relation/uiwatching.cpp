@@ -20,6 +20,7 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 // From the first part on.
@@ -161,3 +162,5 @@ void uiwatching::onButtonEquip(int part) {
 void uiwatching::onButtonPartner(int partner) {
   if (baseInfo()) ZQLinkManager::Instance().reqCatPlayerPartner(baseInfo().playerid().value(), partner);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "relation/uiwatchingauto.h"
 
+namespace zq {
+
 class PlayerBaseInfo;
 
 class uiwatching final : public uiwatchingauto<uiwatching> {
@@ -28,3 +30,5 @@ class uiwatching final : public uiwatchingauto<uiwatching> {
   void showCompanions(const PlayerBaseInfo& info);
   void showSlot(int part);
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "skill/uibattle.h"
 #include "skill/uidebuff.h"
 
+namespace zq {
 namespace {
 
 constexpr int kQuickRunStatus = 922;
@@ -278,3 +279,5 @@ void ActorBuff::_refreshShowBuffs() {
     uitargetmonster::Instance().refreshBuffList();
   }
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "skill/StableSet.h"
 #include "skill/StatusRules.h"
 
+namespace zq {
+
 class ActorBuff {
  public:
   explicit ActorBuff(ZQActor& owner) : _actor(owner) {}
@@ -92,3 +94,5 @@ class ActorBuff {
   double _quietUntil = 0;
   bool _quietSingle = false;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "skill/ZQCsvStatus.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 using Hold = StableSet<ActorBuffData>::Hold;
@@ -265,3 +266,5 @@ void ActorBuffData::processResult(const BuffFormula::Formula* formula) {
   (*formula)(buffCsv->iStatusID, buffCsv->iLv, caster, *_actor, _iStartHP);
   _actor->hurt(false, 0);
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "ai/BuffFormula.h"
 
+namespace zq {
+
 class ZQActor;
 struct StateChange;
 struct StatusRules;
@@ -80,3 +82,5 @@ class ActorBuffData {
   double _fAddTime = 0, _fLastIntervalTime = 0, _fStartTime = 0;
   int _iStartHP = 0;
 };
+
+}  // namespace zq

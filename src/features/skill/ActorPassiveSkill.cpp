@@ -2,6 +2,7 @@
 
 #include "core/ZQGameClient.h"
 
+namespace zq {
 namespace {
 constexpr std::size_t kLuckySet = 6;  // different numbers, any of them
 
@@ -85,3 +86,5 @@ int ActorPassiveSkill::getReduceCostMP(int button) const {
 int ActorPassiveSkill::getFormulaID(int button) const {
   return isSingleMode() ? firstAnswer(&ActorPassiveSkillData::getFormulaID, button) : 0;
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "skill/ActorPassiveSkillData.h"
 #include "skill/StableSet.h"
 
+namespace zq {
+
 class ActorPassiveSkill {
  public:
   explicit ActorPassiveSkill(ZQActor& owner) : _actor(owner) {}
@@ -39,3 +41,5 @@ class ActorPassiveSkill {
   StableSet<ActorPassiveSkillData> _dicPassiveSkills;
   std::set<int> _luckyNums;
 };
+
+}  // namespace zq

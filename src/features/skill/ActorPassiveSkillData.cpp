@@ -8,6 +8,7 @@
 #include "skill/ZQCsvPassiveSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 // Whom a trigger answers; null for what the actor does itself.
@@ -93,3 +94,5 @@ int ActorPassiveSkillData::getReduceCostMP(int button) const {
 }
 
 int ActorPassiveSkillData::getLuckyNum() const { return _dataCsv ? _dataCsv->iLuckyNumber : 0; }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include <optional>
 
+namespace zq {
+
 class ZQActor;
 struct ZQCsvPassiveSkill;
 
@@ -34,3 +36,5 @@ class ActorPassiveSkillData {
   bool _bStart = false;
   std::optional<double> _fTriggerTime;  // while it cools down
 };
+
+}  // namespace zq

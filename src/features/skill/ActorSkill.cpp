@@ -13,6 +13,7 @@
 #include "skill/ZQPlayerSkill.h"
 #include "task/ZQTask.h"
 
+namespace zq {
 namespace {
 
 using Hold = StableSet<ActorSkillData>::Hold;
@@ -309,3 +310,5 @@ void ActorSkill::removeSummonObject(int type, std::int64_t id) {
     return object._summonType == type && object._uniqueID == id;
   });
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "skill/ActorSkillData.h"
 #include "skill/StableSet.h"
 
+namespace zq {
+
 class ActorSkill {
  public:
   explicit ActorSkill(ZQActor& owner) : _actor(owner) {}
@@ -105,3 +107,5 @@ class ActorSkill {
   int _nLatestSingSkillID = 0;
   std::vector<ForbidMask> _forbidMask;
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "skill/ZQSkillManager.h"
 #include "skill/uising.h"
 
+namespace zq {
 namespace {
 
 constexpr double kDashLock = 0.5;  // seconds, for a dash whose row gives no time
@@ -274,3 +275,5 @@ bool ActorSkillData::cutSinging() {
   if (hasSingBar() && uising::Instance().IsShow()) uising::Instance().interrupt(row.iSkillID);
   return true;
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class ZQActor;
 struct ZQCsvSkill;
 
@@ -69,3 +71,5 @@ class ActorSkillData {
   std::int64_t _intonateTargetID = 0;
   std::optional<ZQVector2> _intonateTargetPos;
 };
+
+}  // namespace zq

@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.033;
@@ -132,3 +133,5 @@ std::string SingBar::key(const char* ending) const { return std::string(_dialog.
 std::string SingBar::anyWording(const std::string& key) {
   return key + std::to_string(randomInt(1, kWordings));
 }
+
+}  // namespace zq

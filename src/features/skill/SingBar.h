@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvSkill;
 
@@ -55,3 +57,5 @@ class SingBar {
   std::optional<double> _fStartCloseTime;  // the host may go on showing it for a closing animation
   Timer _timerID;
 };
+
+}  // namespace zq

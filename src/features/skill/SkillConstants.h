@@ -1,6 +1,8 @@
 // Fixed numbers of the skill rules.
 #pragma once
 
+namespace zq {
+
 struct SkillConstants {
   static constexpr int FindRange = 5;
   static constexpr int MinButtonID = 1;
@@ -24,3 +26,5 @@ struct SkillConst {
   static constexpr int StackStatusID = 2006;
   static constexpr int StackButtonID = 4;
 };
+
+}  // namespace zq

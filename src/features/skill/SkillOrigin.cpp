@@ -2,6 +2,8 @@
 
 #include "actor/ZQActor.h"
 
+namespace zq {
+
 SkillOrigin::SkillOrigin(ZQActor& caster)
     : caster(caster),
       pos(caster.getCachedPos()),
@@ -27,3 +29,5 @@ void SkillOrigin::playEffect(int effect, std::int64_t target) const {
   else
     caster.playEffect(effect, target);
 }
+
+}  // namespace zq

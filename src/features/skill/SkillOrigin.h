@@ -5,6 +5,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class ZQActor;
 
 // What the skill rules ask of a bullet.
@@ -35,3 +37,5 @@ struct SkillOrigin {
   ZQVector2 pos, dir;
   double terrainY;
 };
+
+}  // namespace zq

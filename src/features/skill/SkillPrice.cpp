@@ -9,6 +9,7 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace SkillPrice {
 
 namespace {
@@ -73,3 +74,4 @@ void askForPlayerExp(const UInt64& needed, const std::string& notice, std::funct
 }
 
 }  // namespace SkillPrice
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "common/ZQInt64.h"
 #include "host/Dialogs.h"
 
+namespace zq {
 namespace SkillPrice {
 
 // The price beside what the player has.
@@ -32,3 +33,4 @@ bool mayUsePlayerExp();
 void askForPlayerExp(const UInt64& needed, const std::string& notice, std::function<void()> buy);
 
 }  // namespace SkillPrice
+}  // namespace zq

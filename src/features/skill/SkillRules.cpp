@@ -5,6 +5,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
 namespace {
 
 using ZQGlobals::toInt;
@@ -37,3 +38,5 @@ SkillRules::SkillRules(const ZQCsvSkill& row)
   for (const auto& group : numberGroups(row.strStealStatusIDList))
     if (group.size() == 2) thefts.push_back({toInt(group[0]), group[1]});
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include <optional>
 #include <vector>
 
+namespace zq {
+
 struct ZQCsvSkill;
 
 struct FollowSkill {
@@ -31,3 +33,5 @@ struct SkillRules {
   std::optional<Requirement> requirement;
   std::vector<Theft> thefts;
 };
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "skill/ZQPlayerSkill.h"
 #include "ui/fillParams.h"
 
+namespace zq {
+
 std::optional<SkillSheet> SkillSheet::find(int skillID, std::string_view caller) {
   const auto* advance = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skillID);
   const auto* skill = ZQCsvSkillManager::Instance().getDataBySkillID(skillID);
@@ -31,3 +33,5 @@ void SkillSheet::showAdvanceText(const UIObject& text, int star) const {
   text->SetText(entryOf(advanceCsv.listStrAdvanceLvDesc, star));
   text->SetAlpha(star <= advanceCsv.iAdvanceLv ? 1 : 0.5);
 }
+
+}  // namespace zq

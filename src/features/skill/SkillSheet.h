@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+namespace zq {
+
 class UIObject;
 struct ZQCsvMartialArtLevel;
 struct ZQCsvProSkillAdvance;
@@ -25,3 +27,5 @@ struct SkillSheet {
   const ZQCsvSkill& skillCsv;
   const ZQCsvMartialArtLevel& maCsv;  // of the level that the player has
 };
+
+}  // namespace zq

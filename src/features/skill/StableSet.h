@@ -8,6 +8,8 @@
 #include <utility>
 #include <vector>
 
+namespace zq {
+
 template <class T>
 class StableSet {
   struct Slot {
@@ -105,3 +107,5 @@ class StableSet {
   int _size = 0;
   mutable int _holds = 0;
 };
+
+}  // namespace zq

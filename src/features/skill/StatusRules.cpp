@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "skill/ZQCsvStatus.h"
 
+namespace zq {
 namespace {
 
 // One entry of "name;number;number|...".
@@ -72,3 +73,5 @@ StatusRules::StatusRules(const ZQCsvStatus& row)
   for (const int event : row.listIBreakType) cutEvents |= bit(event);
   if (!row.listITrigger.empty()) cutEvents |= bit(row.listITrigger[0]);
 }
+
+}  // namespace zq

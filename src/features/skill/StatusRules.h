@@ -7,6 +7,8 @@
 
 #include "ai/BuffFormula.h"
 
+namespace zq {
+
 struct ZQCsvStatus;
 
 // HP or MP becomes (value + add) x (1 + percent / 100).
@@ -35,3 +37,5 @@ struct StatusRules {
   std::uint64_t effects = 0;
   std::uint64_t cutEvents = 0;  // that end it or make it cast
 };
+
+}  // namespace zq

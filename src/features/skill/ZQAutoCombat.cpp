@@ -20,6 +20,8 @@
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQAutoCombat>;
 
 namespace {
@@ -271,3 +273,5 @@ void ZQAutoCombat::onMapChangeStart() {
     stop();
   _bArriving = _bRunning;
 }
+
+}  // namespace zq

@@ -12,6 +12,8 @@
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class ZQActor;
 struct ZQCsvAutoCombat;
 struct ZQCsvSkill;
@@ -128,3 +130,5 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   EErrorCode _eErrorCode = EErrorCode::None;
 };
 extern template class Singleton<ZQAutoCombat>;
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "team/ZQTeam.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kServerWait = 1;  // seconds for the start of a sing to be confirmed
@@ -231,3 +232,5 @@ void ZQAutoCombat::_correctDir(const ZQCsvSkill& skill, const ZQActor& target) {
   if (const ZQVector2 way = target.getPos() - player().getPos(); aimed && way != ZQVector2{})
     player().setDir(way.getAngle());
 }
+
+}  // namespace zq

@@ -8,6 +8,7 @@
 #include "skill/ZQCsvResistanceDecay.h"
 #include "skill/ZQCsvStatus.h"
 
+namespace zq {
 namespace {
 
 constexpr double kImmune = 100;  // this very value: the others only shorten a buff
@@ -96,3 +97,5 @@ bool ZQBuffManager::addBuff(ZQActor& caster, int status, int level, ZQActor& tar
 }
 
 void ZQBuffManager::removeBuff(ZQActor& actor, int status) { actor.getActorBuff().removeBuff(status); }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Singleton.h"
 #include "skill/StatusRules.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQBuffManager final : public Singleton<ZQBuffManager> {
@@ -39,3 +41,5 @@ class ZQBuffManager final : public Singleton<ZQBuffManager> {
   const ZQCsvStatus* _resultBuffCsv = nullptr;
   std::unordered_map<const ZQCsvStatus*, StatusRules> _rules;
 };
+
+}  // namespace zq

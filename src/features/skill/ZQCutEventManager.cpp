@@ -8,6 +8,8 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ActorSkill.h"
 
+namespace zq {
+
 void ZQCutEventManager::onEvent(ZQActor& actor, int event) {
   if (!ZQGameClient::Instance().isSingleMode()) return;
   actor.getActorBuff().checkCutEvent(event);
@@ -22,3 +24,5 @@ void ZQCutEventManager::onEvent(ZQActor& actor, int event) {
   else
     ai->onCutEvent();
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQCutEventManager final : public Singleton<ZQCutEventManager> {
@@ -11,3 +13,5 @@ class ZQCutEventManager final : public Singleton<ZQCutEventManager> {
   // `event` is of ECutEventType.
   void onEvent(ZQActor& actor, int event);
 };
+
+}  // namespace zq

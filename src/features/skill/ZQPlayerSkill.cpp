@@ -17,6 +17,8 @@
 #include "skill/uibattle.h"
 #include "skill/uiplayerskill.h"
 
+namespace zq {
+
 template class Singleton<ZQPlayerSkill>;
 
 namespace {
@@ -231,3 +233,5 @@ void ZQPlayerSkill::saveSkillSetUserConfig() const {
   }
   ZQUserConfig::Instance().setSkillSet(text);
 }
+
+}  // namespace zq

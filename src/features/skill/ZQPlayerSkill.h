@@ -14,6 +14,8 @@
 #include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class AdvanceTimeData;
 class InstallSkillData;
 class ZQActor;
@@ -149,3 +151,5 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   std::vector<ZQActor*> _hitActors;  // of the reply being played; kept for its storage
 };
 extern template class Singleton<ZQPlayerSkill>;
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "skill/ZQSkillManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kRepeatGuard = 0.5;  // seconds between two casts of one skill
@@ -136,3 +137,5 @@ void ZQPlayerSkill::reqSelectActor(std::int64_t id) {
 }
 
 void ZQPlayerSkill::reqStopEmotionSkill() { ZQDrovNetwork::Instance().send(StopEmotionSkillReqC2G()); }
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "skill/uiplayerskilltalent.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kSecondVariant = 2;
@@ -224,3 +225,5 @@ void ZQPlayerSkill::onResetSkillAckG2C(const ResetSkillAckG2C& msg) {
   uiplayerskill::Instance().refreshRP();
   uiplayerskilladvance::Instance().refresh();
 }
+
+}  // namespace zq

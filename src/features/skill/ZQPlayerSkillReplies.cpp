@@ -23,6 +23,7 @@
 #include "team/ZQTeam.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
@@ -336,3 +337,5 @@ void ZQPlayerSkill::onCollectFinishNtfG2C(const CollectFinishNtfG2C& msg) {
   if (ZQActor* source = inSight(msg.dstid()); source && msg.has_leftcollecttimes())
     source->setHP(msg.leftcollecttimes());
 }
+
+}  // namespace zq

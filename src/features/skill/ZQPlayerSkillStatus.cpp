@@ -8,6 +8,7 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ZQPlayerSkill.h"
 
+namespace zq {
 namespace {
 
 ActorBuff* buffsOf(const Int64& id) {
@@ -61,3 +62,5 @@ void ZQPlayerSkill::onUpdatePassiveSkillNtfG2C(const UpdatePassiveSkillNtfG2C& m
   for (const IDLevelData& skill : msg.update()) passives.updatePassiveSkill(skill.id(), skill.level());
   for (const int skill : msg.remove()) passives.removePassiveSkill(skill);
 }
+
+}  // namespace zq

@@ -20,6 +20,8 @@
 #include "task/ZQTask.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template class Singleton<ZQSkillManager>;
 
 namespace {
@@ -314,3 +316,5 @@ bool ZQSkillManager::isMonument(const ZQActor& actor) {
   return actor.isMonster() &&
          static_cast<const ZQActorMonster&>(actor).getMonsterType() == EMonsterType::PriestMonument;
 }
+
+}  // namespace zq

@@ -17,6 +17,8 @@
 #include "skill/SkillRules.h"
 #include "skill/ZQSkillParams.h"
 
+namespace zq {
+
 // Casts cause casts, and tables can make that a loop. Whoever starts one keeps this alive meanwhile, and
 // gives up when it says so.
 class [[nodiscard]] NestedCast {
@@ -176,3 +178,5 @@ class ZQSkillManager final : public Singleton<ZQSkillManager> {
   Context _result;
 };
 extern template class Singleton<ZQSkillManager>;
+
+}  // namespace zq

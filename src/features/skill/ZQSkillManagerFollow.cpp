@@ -4,6 +4,7 @@
 #include "skill/ActorPassiveSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 bool carries(const ZQActor* actor, const SkillRules::Requirement& wanted) {
@@ -52,3 +53,5 @@ bool ZQSkillManager::triggerFollowSkill(ZQActor& caster, const ZQCsvSkill& skill
   };
   return walkFollowSkills(&caster, skill, target, time, targetDead, cast) != Follow::Refused;
 }
+
+}  // namespace zq

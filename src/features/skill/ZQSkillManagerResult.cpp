@@ -17,6 +17,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kDropMask = 16;
@@ -351,3 +352,5 @@ void ZQSkillManager::pushTargetMoveEvent(std::int64_t casterID, std::int64_t tar
       *target, *skill,
       getCrashPoint(target->getPos(), from + way * skill->fForceMoveTargetDist, skill->bForceMoveTargetDrop));
 }
+
+}  // namespace zq

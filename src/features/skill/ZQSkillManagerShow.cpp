@@ -10,6 +10,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/ZQSkillManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kVoiceLines = 5;  // to choose from, when the row doesn't say
@@ -115,3 +116,5 @@ void ZQSkillManager::castChainEffect(const SkillOrigin& origin, std::span<ZQActo
     }
   }
 }
+
+}  // namespace zq

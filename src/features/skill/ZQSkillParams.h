@@ -5,6 +5,8 @@
 
 #include "skill/ZQCsvSkillFormula.h"
 
+namespace zq {
+
 class ZQSkillParams {
  public:
   void setData(const ZQCsvSkillFormula* row) { _data = row; }
@@ -18,3 +20,5 @@ class ZQSkillParams {
  private:
   const ZQCsvSkillFormula* _data = nullptr;
 };
+
+}  // namespace zq

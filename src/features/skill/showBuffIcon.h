@@ -3,6 +3,8 @@
 #include "host/Dialogs.h"
 #include "skill/ZQCsvStatus.h"
 
+namespace zq {
+
 // A row that names no icon leaves the image as it is.
 inline void showBuffIcon(const UIObject& image, const ZQCsvStatus& row) {
   if (!row.strIconName.empty())
@@ -10,3 +12,5 @@ inline void showBuffIcon(const UIObject& image, const ZQCsvStatus& row) {
   else if (!row.strUIIconName.empty())
     image->SetSprite(row.strUIIconName);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "skill/skill.enums.h"
 #include "skill/uibattle.h"
 
+namespace zq {
+
 void uiautocombatsetting::onShow() {
   ZQGameSetting::Instance().reqGameSetting();
   refresh();
@@ -60,3 +62,5 @@ void uiautocombatsetting::ontoggle_target_player(const UIObject& toggle) {
 void uiautocombatsetting::ontoggle_target_monster(const UIObject& toggle) {
   prefer(EAutoSkillPreferTarget::Monster, toggle);
 }
+
+}  // namespace zq

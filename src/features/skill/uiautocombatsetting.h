@@ -4,6 +4,8 @@
 
 #include "skill/uiautocombatsettingauto.h"
 
+namespace zq {
+
 class uiautocombatsetting final : public uiautocombatsettingauto<uiautocombatsetting> {
  public:
   void refresh();
@@ -23,3 +25,5 @@ class uiautocombatsetting final : public uiautocombatsettingauto<uiautocombatset
   void ontoggle_target_player(const UIObject& toggle) override;
   void ontoggle_target_monster(const UIObject& toggle) override;
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.01, kLongPressTime = 0.5, kEffectTime = 2, kDim = 0.6;
@@ -272,3 +273,5 @@ void uibattle::onSkillstick_PointerUp(int button, double x, double y, double fac
   if (ZQPlayerSkill::Instance().doSkillByButton(button, 0, aimedPoint(x, y, factor)))
     _onDoSkillSuccess(button);
 }
+
+}  // namespace zq

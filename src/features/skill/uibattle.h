@@ -12,6 +12,8 @@
 #include "skill/SkillConstants.h"
 #include "skill/uibattleauto.h"
 
+namespace zq {
+
 struct ZQCsvSkill;
 
 // Starts the particles of a group anew, on top of a control.
@@ -79,3 +81,5 @@ class uibattle final : public uibattleauto<uibattle> {
   Timer _timer;
   EventListener _listener{this, &uibattle::onEvent};
 };
+
+}  // namespace zq

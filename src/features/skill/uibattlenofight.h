@@ -3,6 +3,8 @@
 
 #include "skill/uibattlenofightauto.h"
 
+namespace zq {
+
 class uibattlenofight final : public uibattlenofightauto<uibattlenofight> {
  public:
   void onShow() override { _group_clickeffect->SetActive(false); }
@@ -10,3 +12,5 @@ class uibattlenofight final : public uibattlenofightauto<uibattlenofight> {
  private:
   void onbutton_jump(const UIObject&) override;
 };
+
+}  // namespace zq

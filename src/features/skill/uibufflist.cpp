@@ -9,6 +9,7 @@
 #include "skill/ZQCsvStatus.h"
 #include "skill/showBuffIcon.h"
 
+namespace zq {
 namespace {
 constexpr double kUpdateInterval = 0.01;
 }
@@ -66,3 +67,5 @@ void uibufflist::update() {
       row.stacks->SetPureText(gameText("BuffStackCount", stacks));
   }
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/Timer.h"
 #include "skill/uibufflistauto.h"
 
+namespace zq {
+
 struct ZQCsvStatus;
 
 class uibufflist final : public uibufflistauto<uibufflist> {
@@ -35,3 +37,5 @@ class uibufflist final : public uibufflistauto<uibufflist> {
   std::vector<Row> _rows;
   Timer _timer;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "skill/SingBar.h"
 #include "skill/uicollectionauto.h"
 
+namespace zq {
+
 class uicollection final : public uicollectionauto<uicollection>, public SingBar {
  public:
   uicollection() : SingBar(*this, {_slider_sing, _text_progress, _text_sing}) {}
@@ -12,3 +14,5 @@ class uicollection final : public uicollectionauto<uicollection>, public SingBar
   void onShow() override { onBarShow(); }
   void onHide() override { onBarHide(); }
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "skill/uideadwarningauto.h"
 
+namespace zq {
+
 class uideadwarning final : public uideadwarningauto<uideadwarning> {};
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "skill/ActorBuffData.h"
 #include "skill/ZQCsvStatus.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.1;
@@ -90,3 +91,5 @@ void uidebuff::update() {
     showTimeLeft(item, left);
   }
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Timer.h"
 #include "skill/uidebuffauto.h"
 
+namespace zq {
+
 struct ZQCsvStatus;
 
 class uidebuff final : public uidebuffauto<uidebuff> {
@@ -30,3 +32,5 @@ class uidebuff final : public uidebuffauto<uidebuff> {
   std::vector<int> _listShowBuffs;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "skill/uiplayerskillset.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kTabs[] = {uiplayerskill::Levelup, uiplayerskill::Advance, uiplayerskill::Set};
@@ -84,3 +85,5 @@ void uiplayerskill::ontoggle_advance(const UIObject& toggle) {
 void uiplayerskill::ontoggle_set(const UIObject& toggle) {
   if (toggle->GetToggleOn()) dialogOf(Set).SetShow(true);
 }
+
+}  // namespace zq

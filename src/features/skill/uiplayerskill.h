@@ -3,6 +3,8 @@
 
 #include "skill/uiplayerskillauto.h"
 
+namespace zq {
+
 class uiplayerskill final : public uiplayerskillauto<uiplayerskill> {
  public:
   enum UIType { None, Levelup, Advance, Set };
@@ -25,3 +27,5 @@ class uiplayerskill final : public uiplayerskillauto<uiplayerskill> {
 
   int _iUIType = None;
 };
+
+}  // namespace zq

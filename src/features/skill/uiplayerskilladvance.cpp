@@ -22,6 +22,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
@@ -221,3 +222,5 @@ void uiplayerskilladvance::onConfirmReset(int skillID) {
     return notify("uiplayerskilladvance_lacklockgold");
   if (hasSkill(skillID)) skills().reqResetSkill(skillID);
 }
+
+}  // namespace zq

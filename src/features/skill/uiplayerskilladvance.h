@@ -5,6 +5,8 @@
 
 #include "skill/uiplayerskilladvanceauto.h"
 
+namespace zq {
+
 struct SkillSheet;
 struct ZQCsvProSkillAdvance;
 
@@ -33,3 +35,5 @@ class uiplayerskilladvance final : public uiplayerskilladvanceauto<uiplayerskill
   int _selectAdvanceID = 0;
   bool _bFirstRefresh = true;  // of this selection: no star is new
 };
+
+}  // namespace zq

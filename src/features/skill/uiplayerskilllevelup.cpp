@@ -21,6 +21,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMaxExpDValue = 4;  // further above the server level it gets no dearer
@@ -272,3 +273,5 @@ void uiplayerskilllevelup::updateEffect() {
   for (int i = 0, count = _uilist_martialartlist->GetListItemCount(); i < count; ++i)
     _uilist_martialartlist->GetListItemByIndex(i)->FindChild("group_levelupiconeffect")->SetActive(false);
 }
+
+}  // namespace zq

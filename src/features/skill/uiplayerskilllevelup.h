@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "skill/uiplayerskilllevelupauto.h"
 
+namespace zq {
+
 struct ZQCsvMartialArtLevel;
 
 class uiplayerskilllevelup final : public uiplayerskilllevelupauto<uiplayerskilllevelup> {
@@ -39,3 +41,5 @@ class uiplayerskilllevelup final : public uiplayerskilllevelupauto<uiplayerskill
   bool _bOldLock = true;       // of the second skill
   Timer _playEffectTimer;
 };
+
+}  // namespace zq

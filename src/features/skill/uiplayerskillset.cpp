@@ -13,6 +13,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kFirstChoiceButton = 4;
@@ -128,3 +129,5 @@ void uiplayerskillset::onbutton_chosen(const UIObject& control) {
   for (const int index : {1, 2})
     optionOf(selectGroup(button), index)->FindChild("image_redpoint")->SetActive(false);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "skill/uiplayerskillsetauto.h"
 
+namespace zq {
+
 struct ZQCsvProSkillAdvance;
 
 class uiplayerskillset final : public uiplayerskillsetauto<uiplayerskillset> {
@@ -29,3 +31,5 @@ class uiplayerskillset final : public uiplayerskillsetauto<uiplayerskillset> {
   void onbutton_skilltips(const UIObject& button) override;
   void onbutton_chosen(const UIObject& button) override;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/ZQCsvSkill.h"
 
+namespace zq {
+
 void uiplayerskillshow::show(int skillID) {
   if (skillID <= 0) return;
   _iSkillID = skillID;
@@ -22,3 +24,5 @@ void uiplayerskillshow::onShow() {
        {_text_advancetext1, _text_advancetext2, _text_advancetext3, _text_advancetext4})
     text->SetText(entryOf(sheet->advanceCsv.listStrAdvanceLvDesc, ++star));
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "skill/uiplayerskillshowauto.h"
 
+namespace zq {
+
 class uiplayerskillshow final : public uiplayerskillshowauto<uiplayerskillshow> {
  public:
   void show(int skillID);
@@ -12,3 +14,5 @@ class uiplayerskillshow final : public uiplayerskillshowauto<uiplayerskillshow> 
  private:
   int _iSkillID = 0;
 };
+
+}  // namespace zq

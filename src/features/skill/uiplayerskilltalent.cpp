@@ -16,6 +16,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 struct Bonus {
@@ -149,3 +150,5 @@ void uiplayerskilltalent::onbutton_levelup(const UIObject&) {
   if (!SkillPrice::mayUsePlayerExp()) return notify("uiplayerskilltalent_lackskillexp");
   SkillPrice::askForPlayerExp(next->n64CostExp, "", buy);
 }
+
+}  // namespace zq

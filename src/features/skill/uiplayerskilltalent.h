@@ -3,6 +3,8 @@
 
 #include "skill/uiplayerskilltalentauto.h"
 
+namespace zq {
+
 struct ZQCsvTalent;
 
 class uiplayerskilltalent final : public uiplayerskilltalentauto<uiplayerskilltalent> {
@@ -21,3 +23,5 @@ class uiplayerskilltalent final : public uiplayerskilltalentauto<uiplayerskillta
 
   int _selectTalentID = 0;
 };
+
+}  // namespace zq

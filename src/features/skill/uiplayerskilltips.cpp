@@ -3,6 +3,8 @@
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/ZQCsvSkill.h"
 
+namespace zq {
+
 void uiplayerskilltips::show(int skillID) {
   const auto sheet = SkillSheet::find(skillID, "uiplayerskilltips.show");
   if (!sheet) return;
@@ -26,3 +28,5 @@ void uiplayerskilltips::onShow() {
     _sheet->showAdvanceText(text, star);
   }
 }
+
+}  // namespace zq

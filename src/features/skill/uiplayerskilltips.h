@@ -4,6 +4,8 @@
 #include "skill/SkillSheet.h"
 #include "skill/uiplayerskilltipsauto.h"
 
+namespace zq {
+
 class uiplayerskilltips final : public uiplayerskilltipsauto<uiplayerskilltips> {
  public:
   void show(int skillID);
@@ -15,3 +17,5 @@ class uiplayerskilltips final : public uiplayerskilltipsauto<uiplayerskilltips> 
 
   std::optional<SkillSheet> _sheet;
 };
+
+}  // namespace zq

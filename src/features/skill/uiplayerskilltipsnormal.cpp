@@ -4,6 +4,8 @@
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/ZQCsvSkill.h"
 
+namespace zq {
+
 void uiplayerskilltipsnormal::show(int skillID) {
   const auto* advance = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skillID);
   const auto* skill = ZQCsvSkillManager::Instance().getDataBySkillID(skillID);
@@ -21,3 +23,5 @@ void uiplayerskilltipsnormal::onShow() {
   _image_skillicon->SetUIImage(_skillCsv->strIcon);
   _text_skilldescription->SetText(_advanceCsv->strSkillDesc);
 }
+
+}  // namespace zq

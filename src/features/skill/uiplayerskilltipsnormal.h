@@ -3,6 +3,8 @@
 
 #include "skill/uiplayerskilltipsnormalauto.h"
 
+namespace zq {
+
 struct ZQCsvProSkillAdvance;
 struct ZQCsvSkill;
 
@@ -18,3 +20,5 @@ class uiplayerskilltipsnormal final : public uiplayerskilltipsnormalauto<uiplaye
   const ZQCsvProSkillAdvance* _advanceCsv = nullptr;
   const ZQCsvSkill* _skillCsv = nullptr;
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 const char* factionInfoKey(int faction) {
@@ -128,3 +129,5 @@ void uirevive::onbutton_backcity(const UIObject&) {
   if (ZQGameClient::Instance().isSingleMode()) ZQEctypeManager::Instance().reqQuit();
   sendRelive(EReliveType::EReliveType_Common);
 }
+
+}  // namespace zq

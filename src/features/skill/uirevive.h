@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "skill/uireviveauto.h"
 
+namespace zq {
+
 struct ZQCsvWorldMap;
 
 class uirevive final : public uireviveauto<uirevive> {
@@ -27,3 +29,5 @@ class uirevive final : public uireviveauto<uirevive> {
   double _fReviveDuration = 0, _fReviveDelayTime = 0, _fReviveStartTime = 0;
   Timer _timerDelay, _timerButton;
 };
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "skill/ZQCsvSkill.h"
 #include "skill/skill.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr double kSongLineTime = 10;
@@ -34,3 +35,5 @@ void uising::finish(int skill) {
 void uising::interrupt(int skill) {
   if (isEndedBy(skill)) SingBar::interrupt();
 }
+
+}  // namespace zq

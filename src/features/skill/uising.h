@@ -4,6 +4,8 @@
 #include "skill/SingBar.h"
 #include "skill/uisingauto.h"
 
+namespace zq {
+
 class uising final : public uisingauto<uising>, private SingBar {
  public:
   uising() : SingBar(*this, {_slider_sing, _text_progress, _text_sing}) {}
@@ -24,3 +26,5 @@ class uising final : public uisingauto<uising>, private SingBar {
 
   double _fRefreshSingTextTime = 0;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include <optional>
 #include <string>
 
+namespace zq {
+
 class ZQTaskData;
 
 class AcceptedTask {
@@ -50,3 +52,5 @@ class AcceptedTask {
   double _fStateChangeTime = 0, _fUpdateTime = 0;
   const ZQTaskData* _data = nullptr;
 };
+
+}  // namespace zq

@@ -9,6 +9,7 @@
 #include "task/ZQNoviceManager.h"
 #include "ui/uibase.h"
 
+namespace zq {
 namespace {
 constexpr double kTick = 0.02;
 double now() { return ZQGameClient::Instance().getTime(); }
@@ -73,3 +74,5 @@ void FlyIn::onDelayClose() {
   // Another step may have taken its place meanwhile.
   if (ZQNoviceManager::Instance().csvHelp == _csv) ZQNoviceManager::Instance().closeHelp(true);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "common/Timer.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvNovicehelp;
 
@@ -39,3 +41,5 @@ class FlyIn {
   double _clickTime = 0, _endTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "common/ZQVector2.h"
 
+namespace zq {
+
 class ZQStreamFile;
 
 class TaskArea {
@@ -24,3 +26,5 @@ class TaskArea {
   bool _bArea = false;
   int _nAreaMapId = 0, _nAreaLeft = 0, _nAreaBottom = 0, _nAreaRight = 0, _nAreaTop = 0;
 };
+
+}  // namespace zq

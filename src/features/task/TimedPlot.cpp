@@ -10,6 +10,8 @@
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 void TimedPlot::request(int plot) {
   const ZQCsvPlotDialog* line = ZQCsvPlotDialogManager::Instance().getDataByID(plot);
   if (!line) return;
@@ -52,3 +54,5 @@ void TimedPlot::refresh() {
   else
     scene.playNpcVoice(_line->strSound);
 }
+
+}  // namespace zq

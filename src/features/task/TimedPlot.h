@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvPlotDialog;
 
@@ -29,3 +31,5 @@ class TimedPlot {
   bool _bHiding = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "task/uijourney.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kDone = EAchievementState::eAchievementState_done,
@@ -160,3 +161,5 @@ void ZQJourney::onRandOnlinePlayerNameAckM2C(const RandOnlinePlayerNameAckM2C& m
   fillUpNames(listRandomNames, MAX_NAMES_COUNT);
   uijourney::Instance().refreshRandomNames();
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct ZQCsvJourneyachievement;
 
 // States are of EAchievementState.
@@ -53,3 +55,5 @@ class ZQJourney final : public Singleton<ZQJourney> {
   double _ileftTime = 0, _iStartTIme = 0;
   bool _bAskingNames = false;
 };
+
+}  // namespace zq

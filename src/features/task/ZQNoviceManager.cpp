@@ -26,6 +26,8 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQNoviceManager>;
 
 namespace {
@@ -304,3 +306,5 @@ void ZQNoviceManager::updateIdleAuto() {
   showHelp(config.nNoviceAutoID);
   setNotIdle();
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "host/Dialogs.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class uibase;
 struct ZQCsvNovicehelp;
 
@@ -64,3 +66,5 @@ class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
   std::optional<int> _soundID;
 };
 extern template class Singleton<ZQNoviceManager>;
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "task/uishipping.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 using Status = PrayTaskStatusType;
@@ -167,3 +168,5 @@ void ZQPrayTask::onPrayTaskSubmitAckG2C(const PrayTaskSubmitAckG2C& msg) {
 }
 
 void ZQPrayTask::onPunlishPrayTaskNtfG2C(const PunlishPrayTaskNtfG2C&) { print("onPunlishPrayTaskNtfG2C"); }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "protocol/praytask_protocol.h"
 
+namespace zq {
+
 struct ZQCsvPraytaskreward;
 
 class ZQPrayTask final : public Singleton<ZQPrayTask> {
@@ -59,3 +61,5 @@ class ZQPrayTask final : public Singleton<ZQPrayTask> {
   double _fLastSendHelpTime = 0;  // not again before
   std::optional<int> autojumppraytaskid;
 };
+
+}  // namespace zq

@@ -32,6 +32,8 @@
 #include "ui/uimessagebox.h"
 #include "ui/uiscreeneffect.h"
 
+namespace zq {
+
 template class Singleton<ZQTask>;
 
 namespace {
@@ -367,3 +369,5 @@ void ZQTask::onShowTaskScrollNextTurnNtfG2C(const ShowTaskScrollNextTurnNtfG2C&)
       },
       kSecondsToRefuse);
 }
+
+}  // namespace zq

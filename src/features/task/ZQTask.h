@@ -14,6 +14,8 @@
 #include "protocol/messages.h"
 #include "task/AcceptedTask.h"
 
+namespace zq {
+
 class TaskUpdateInfo;
 struct ZQCsvNpc;
 
@@ -166,3 +168,5 @@ class ZQTask final : public Singleton<ZQTask> {
   int _nInteractTaskID = 0;
 };
 extern template class Singleton<ZQTask>;
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "item/ZQPackageMain.h"
 #include "task/taskFile.h"
 
+namespace zq {
+
 using taskFile::read;
 using taskFile::readItems;
 
@@ -84,3 +86,5 @@ bool TaskArea::isInArea(int map, const ZQVector2& pos, double margin) const {
   return _bArea && map == _nAreaMapId && pos.fX > _nAreaLeft + margin && pos.fX < _nAreaRight - margin &&
          pos.fY > _nAreaTop + margin && pos.fY < _nAreaBottom - margin;
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "task/ZQTaskDataFulfil.h"
 #include "task/ZQTaskDataTake.h"
 
+namespace zq {
+
 class ZQTaskData {
  public:
   // False for a file that is too short.
@@ -44,3 +46,5 @@ class ZQTaskData {
   ZQTaskDataAward _award;
   mutable std::optional<ZQTaskDataDialog> _dialog;
 };
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 
 #include "task/task.enums.h"
 
+namespace zq {
+
 class ZQStreamFile;
 
 class ZQTaskDataAward {
@@ -30,3 +32,5 @@ class ZQTaskDataAward {
   List _listItemIDs{}, _listItemCounts{}, _listOptionalRewardIDs{}, _listOptionalRewardCounts{};
   int _nOptionalType = 0, _nShowRewardItem = 0;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "task/task.enums.h"
 
+namespace zq {
+
 class ZQStreamFile;
 
 class ZQTaskDataBase {
@@ -45,3 +47,5 @@ class ZQTaskDataBase {
   int _nPlotDialogIDTake = 0, _nPlotDialogIDCanFulfil = 0, _nPlotDialogIDFulfil = 0;
   int _nOpenUIID = 0, _nOpenUIParam = 0, _nNoviceHelpID = 0, _nNoviceHelpIDCanDone = 0;
 };
+
+}  // namespace zq

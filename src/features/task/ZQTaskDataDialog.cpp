@@ -6,6 +6,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 
+namespace zq {
 namespace {
 
 bool has(const std::string& text, std::string_view tag) { return text.find(tag) != text.npos; }
@@ -74,3 +75,5 @@ std::string ZQTaskDataDialog::resolveRoleTags(const std::string& text) {
 std::string ZQTaskDataDialog::resolveRoleName(const std::string& text) {
   return replace(text, "<name>", defuse(ZQActorMain::Instance().getName()));
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 
 #include "task/task.enums.h"
 
+namespace zq {
+
 class ZQTaskDataDialog {
  public:
   using Places = std::array<std::string, TaskConstant::MaxDialogNum>;
@@ -55,3 +57,5 @@ class ZQTaskDataDialog {
   std::vector<std::string> _answers;
   std::string _taskUntakeOpening, _taskTakenOpening, _taskFulfilOpening, _talkFailedGuide;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include <cstdint>
 
+namespace zq {
+
 class ZQStreamFile;
 
 class ZQTaskDataFailed {
@@ -14,3 +16,5 @@ class ZQTaskDataFailed {
  private:
   std::uint32_t _nTimeLimit = 0;
 };
+
+}  // namespace zq

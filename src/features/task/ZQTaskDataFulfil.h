@@ -7,6 +7,8 @@
 #include "task/TaskArea.h"
 #include "task/task.enums.h"
 
+namespace zq {
+
 class ZQTaskDataFulfil : public TaskArea {
  public:
   void load(ZQStreamFile& stream);
@@ -56,3 +58,5 @@ class ZQTaskDataFulfil : public TaskArea {
   std::uint32_t _nAutoCompleteTime = 0;
   int _nInteractID = 0, _nEctypeID = 0;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "task/TaskArea.h"
 
+namespace zq {
+
 class ZQTaskDataTake : public TaskArea {
  public:
   void load(ZQStreamFile& stream);
@@ -15,3 +17,5 @@ class ZQTaskDataTake : public TaskArea {
  private:
   int _nMode = 0, _nNpcId = 0, _nLevelMin = 0, _nLevelMax = 0;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "core/ZQGameClient.h"
 #include "task/ZQTaskData.h"
 
+namespace zq {
+
 template class Singleton<ZQTaskManager>;
 
 ZQTaskManager::ZQTaskManager() = default;
@@ -28,3 +30,5 @@ const ZQTaskData* ZQTaskManager::getTaskData(int task) {
   }
   return (_dicCachedTasks[task] = std::move(data)).get();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 class ZQTaskData;
 
 class ZQTaskManager final : public Singleton<ZQTaskManager> {
@@ -21,3 +23,5 @@ class ZQTaskManager final : public Singleton<ZQTaskManager> {
   std::unordered_map<int, std::unique_ptr<ZQTaskData>> _dicCachedTasks;
 };
 extern template class Singleton<ZQTaskManager>;
+
+}  // namespace zq

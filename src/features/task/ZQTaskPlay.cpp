@@ -6,6 +6,8 @@
 #include "ectype/ZQActorEctype.h"
 #include "task/ZQCsvTaskplay.h"
 
+namespace zq {
+
 void ZQTaskPlay::reset() {
   _listTaskPlayCsv.clear();
   ++_nSerial;
@@ -37,3 +39,5 @@ void ZQTaskPlay::update() {
       ZQActorEctype::Instance().onEctypeResultRun(row.listIResult[i], entryOf(row.listStrResultParam, i + 1));
   }
 }
+
+}  // namespace zq

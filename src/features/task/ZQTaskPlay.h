@@ -6,6 +6,8 @@
 
 #include "common/Singleton.h"
 
+namespace zq {
+
 struct ZQCsvTaskplay;
 
 class ZQTaskPlay final : public Singleton<ZQTaskPlay> {
@@ -21,3 +23,5 @@ class ZQTaskPlay final : public Singleton<ZQTaskPlay> {
   int _nDepth = 0, _nNestedStarts = 0;  // of plays that plays start
   unsigned _nSerial = 0;
 };
+
+}  // namespace zq

@@ -26,6 +26,7 @@
 #include "ui/uimessageboxconfirm.h"
 #include "ui/uimessageboxfaction.h"
 
+namespace zq {
 namespace {
 
 void standStill() {
@@ -208,3 +209,5 @@ void ZQTask::onMessageBoxNtfG2C(const MessageBoxNtfG2C& msg) {
 void ZQTask::onShowDefaultUINtfG2C(const ShowDefaultUINtfG2C& msg) {
   uimessageboxfaction::Instance().show(msg.content());
 }
+
+}  // namespace zq

@@ -33,6 +33,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQActorMain& player() { return ZQActorMain::Instance(); }
@@ -303,3 +304,5 @@ void ZQTask::updateInteract() {
   if (std::exchange(_nInteractTaskID, found->getTaskID()) != found->getTaskID() && !panel.IsShow())
     panel.showTask(found->getTaskID());
 }
+
+}  // namespace zq

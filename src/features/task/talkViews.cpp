@@ -8,6 +8,8 @@
 #include "ui/ModelPreview.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 bool showSpeakerHead(const UIObject& head, bool fromAvatar, int avatar, const std::string& model) {
   const bool shown = fromAvatar ? avatar > 0 : !isNullorEmpty(model);
   head->SetActive(shown);
@@ -41,3 +43,5 @@ UIObject addTalkOption(const UIObject& list, int number, std::function<void()> c
   onClick(button, std::move(choose));
   return button->FindChild("text_option");
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 struct ZQCsvPlotDialog;
 
 // False, and the head is hidden, for a speaker who has neither.
@@ -25,3 +27,5 @@ std::string speakerName(const ZQCsvPlotDialog& line);
 
 // The next row of a list of options that is being refilled. Gives its label.
 UIObject addTalkOption(const UIObject& list, int number, std::function<void()> choose);
+
+}  // namespace zq

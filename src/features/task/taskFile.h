@@ -6,6 +6,7 @@
 
 #include "common/ZQStreamFile.h"
 
+namespace zq {
 namespace taskFile {
 
 // Ids and levels are unsigned in the file: one beyond the range of int reads as negative, which is none.
@@ -43,3 +44,4 @@ int firstID(const std::array<int, N>& ids) {
 }
 
 }  // namespace taskFile
+}  // namespace zq

@@ -14,6 +14,7 @@
 #include "task/ZQTaskData.h"
 #include "ui/ItemCells.h"
 
+namespace zq {
 namespace {
 
 std::string handInText(const ZQTaskData& task) {
@@ -130,3 +131,5 @@ void showTaskRewards(const ZQTaskData& task, const TaskRewardControls& controls)
   }
   fillItemCells(controls.items, ids, award.getItemCounts(), {.cell = controls.cell});
 }
+
+}  // namespace zq

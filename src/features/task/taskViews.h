@@ -5,6 +5,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class AcceptedTask;
 class ZQTaskData;
 
@@ -27,3 +29,5 @@ struct TaskRewardControls {
   const char* cell = nullptr;  // the child of a row that is the item's cell; the row itself without one
 };
 void showTaskRewards(const ZQTaskData& task, const TaskRewardControls& controls);
+
+}  // namespace zq

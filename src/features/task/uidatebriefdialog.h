@@ -4,6 +4,8 @@
 #include "task/TimedPlot.h"
 #include "task/uidatebriefdialogauto.h"
 
+namespace zq {
+
 class uidatebriefdialog final : public uidatebriefdialogauto<uidatebriefdialog> {
  public:
   void showDialog(int plot) { _plot.request(plot); }
@@ -13,3 +15,5 @@ class uidatebriefdialog final : public uidatebriefdialogauto<uidatebriefdialog> 
  private:
   TimedPlot _plot{*this, _text_name, _text_autpdialog, _uiactor_head};
 };
+
+}  // namespace zq

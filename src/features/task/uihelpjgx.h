@@ -3,6 +3,10 @@
 
 #include "task/uihelpjgxauto.h"
 
+namespace zq {
+
 class uihelpjgx final : public uihelpjgxauto<uihelpjgx> {
   void onbutton_ok(const UIObject&) override { SetShow(false); }
 };
+
+}  // namespace zq

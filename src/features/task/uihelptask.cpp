@@ -2,6 +2,10 @@
 
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uihelptask::onShow() {
   _closeTimer.once(5, [this] { UIManager::Instance().onDlgClose(*this); });
 }
+
+}  // namespace zq

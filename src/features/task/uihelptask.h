@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "task/uihelptaskauto.h"
 
+namespace zq {
+
 class uihelptask final : public uihelptaskauto<uihelptask> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uihelptask final : public uihelptaskauto<uihelptask> {
  private:
   Timer _closeTimer;
 };
+
+}  // namespace zq

@@ -4,6 +4,10 @@
 #include "task/uihelpxjauto.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 class uihelpxj final : public uihelpxjauto<uihelpxj> {
   void onbutton_ok(const UIObject&) override { UIManager::Instance().onDlgClose(*this); }
 };
+
+}  // namespace zq

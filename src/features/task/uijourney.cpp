@@ -16,6 +16,7 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 constexpr int kUndone = EAchievementState::eAchievementState_undone,
@@ -182,3 +183,5 @@ void uijourney::updateTicker() {
   }
   _tickerFree = _lines[0].y >= NOTI_HEIGHT;
 }
+
+}  // namespace zq

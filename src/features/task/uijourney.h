@@ -8,6 +8,8 @@
 #include "common/Timer.h"
 #include "task/uijourneyauto.h"
 
+namespace zq {
+
 struct ZQCsvJourneyachievement;
 
 class uijourney final : public uijourneyauto<uijourney> {
@@ -42,3 +44,5 @@ class uijourney final : public uijourneyauto<uijourney> {
   bool _tickerFree = false;
   Timer _timeTimer, _tickerTimer;
 };
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uimptips::show() {
   if (ZQTask::Instance().bAutoShowMPTips && !IsShow()) SetShow(true);
 }
@@ -11,3 +13,5 @@ void uimptips::onbutton_close(const UIObject&) {
   UIManager::Instance().onDlgClose(*this);
   ZQTask::Instance().bAutoShowMPTips = false;
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "task/uimptipsauto.h"
 
+namespace zq {
+
 class uimptips final : public uimptipsauto<uimptips> {
  public:
   void show();
@@ -10,3 +12,5 @@ class uimptips final : public uimptipsauto<uimptips> {
  private:
   void onbutton_close(const UIObject&) override;
 };
+
+}  // namespace zq

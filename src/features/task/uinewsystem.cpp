@@ -7,6 +7,7 @@
 #include "task/task.enums.h"
 #include "task/uinovicehelp.h"
 
+namespace zq {
 namespace {
 constexpr int kSkillLook = 1;
 }
@@ -44,3 +45,5 @@ const UIObject& uinewsystem::_showLook(bool skill) {
   (skill ? _text_skill : _text_system)->SetText(_csv->strText);
   return skill ? _image_skill : _image_system;
 }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "task/FlyIn.h"
 #include "task/uinewsystemauto.h"
 
+namespace zq {
+
 class uinewsystem final : public uinewsystemauto<uinewsystem> {
  public:
   void playFuncOpen(const ZQCsvNovicehelp& step);
@@ -25,3 +27,5 @@ class uinewsystem final : public uinewsystemauto<uinewsystem> {
   const ZQCsvNovicehelp* _csv = nullptr;
   FlyIn _flight{*this, "fx_ui_newsystem", "fx_ui_newsystem_xiaoshi"};
 };
+
+}  // namespace zq

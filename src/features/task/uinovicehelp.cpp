@@ -10,6 +10,7 @@
 #include "task/task.enums.h"
 #include "ui/ask.h"
 
+namespace zq {
 namespace {
 constexpr double kFollowTick = 0.02;
 ZQNoviceManager& guide() { return ZQNoviceManager::Instance(); }
@@ -153,3 +154,5 @@ void uinovicehelp::onbutton_go(const UIObject&) {
   guide().closeHelp(true);
   uiactivitylist::Instance().show(std::nullopt, step->iCategoryID);
 }
+
+}  // namespace zq

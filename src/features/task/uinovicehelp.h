@@ -6,6 +6,8 @@
 #include "common/Timer.h"
 #include "task/uinovicehelpauto.h"
 
+namespace zq {
+
 struct ZQCsvNovicehelp;
 
 class uinovicehelp final : public uinovicehelpauto<uinovicehelp> {
@@ -47,3 +49,5 @@ class uinovicehelp final : public uinovicehelpauto<uinovicehelp> {
   std::vector<UIObject> _listSmallArrow, _listBigArrow;
   Timer _updateTimer, _timerActivity;
 };
+
+}  // namespace zq

@@ -3,4 +3,8 @@
 
 #include "task/uinovicehelpmoveauto.h"
 
+namespace zq {
+
 class uinovicehelpmove final : public uinovicehelpmoveauto<uinovicehelpmove> {};
+
+}  // namespace zq

@@ -17,6 +17,7 @@
 #include "ui/UIManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQTask& tasks() { return ZQTask::Instance(); }
@@ -121,3 +122,5 @@ void uinpctalk::onbutton_option(int option) {
   tasks().reqNpcScript(_npcCsvID, option);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 
 #include "task/uinpctalkauto.h"
 
+namespace zq {
+
 struct ZQCsvNpc;
 
 class uinpctalk final : public uinpctalkauto<uinpctalk> {
@@ -27,3 +29,5 @@ class uinpctalk final : public uinpctalkauto<uinpctalk> {
   int _npcCsvID = 0;
   std::vector<int> _scriptOptionIDs;
 };
+
+}  // namespace zq

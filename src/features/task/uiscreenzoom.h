@@ -3,7 +3,11 @@
 
 #include "task/uiscreenzoomauto.h"
 
+namespace zq {
+
 class uiscreenzoom final : public uiscreenzoomauto<uiscreenzoom> {
  public:
   void onHide() override;
 };
+
+}  // namespace zq

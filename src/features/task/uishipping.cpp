@@ -19,6 +19,7 @@
 #include "ui/listen.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr int kHelp = PrayTaskStatusType::PrayTaskStatus_Help;
@@ -216,3 +217,5 @@ void uishipping::onbutton_ok(const UIObject&) {
   UIManager::Instance().onDlgClose(*this);
   ZQLeague::Instance().openUI();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "core/ZQEventManager.h"
 #include "task/uishippingauto.h"
 
+namespace zq {
+
 class PrayTaskEntry;
 
 class uishipping final : public uishippingauto<uishipping> {
@@ -43,3 +45,5 @@ class uishipping final : public uishippingauto<uishipping> {
   Timer _updateTimer;
   EventListener _onItemChange{[this](const ZQEvent&) { refreshMain(); }};
 };
+
+}  // namespace zq

@@ -23,6 +23,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // Below it, the next thing to do is always pointed out.
@@ -305,3 +306,5 @@ void uitaskarea::recoverTaskGuideUI() {
   for (Line* line : _lines)
     if (line->task == task) fillLine(*line);
 }
+
+}  // namespace zq

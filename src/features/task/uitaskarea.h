@@ -14,6 +14,8 @@
 #include "core/ZQEventManager.h"
 #include "task/uitaskareaauto.h"
 
+namespace zq {
+
 struct TeamMember;
 struct ZQCsvEctypeFlowPath;
 
@@ -135,3 +137,5 @@ class uitaskarea final : public uitaskareaauto<uitaskarea> {
   Timer _updateTimer, _timerPartnerTeam;
   EventListener _onTeamInfo{[this](const ZQEvent&) { refreshTeam(); }};
 };
+
+}  // namespace zq

@@ -32,6 +32,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kPlaces = ZQTeam::MAXMEMBERCOUNT, kPartnerSlots = 3;
@@ -322,3 +323,5 @@ void uitaskarea::onbutton_blinddatescroll(const UIObject&) {
       return box.show();
   }
 }
+
+}  // namespace zq

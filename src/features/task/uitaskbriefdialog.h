@@ -4,6 +4,8 @@
 #include "task/TimedPlot.h"
 #include "task/uitaskbriefdialogauto.h"
 
+namespace zq {
+
 class uitaskbriefdialog final : public uitaskbriefdialogauto<uitaskbriefdialog> {
  public:
   void showDialog(int plot) { _plot.request(plot); }
@@ -13,3 +15,5 @@ class uitaskbriefdialog final : public uitaskbriefdialogauto<uitaskbriefdialog> 
  private:
   TimedPlot _plot{*this, _text_name, _text_autpdialog, _uiactor_head};
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uitaskchapter::show(const ZQCsvTaskChapter* chapter) {
   if (!chapter) return;
   _chapterCsv = chapter;
@@ -25,3 +27,5 @@ void uitaskchapter::onHide() {
   _updateTimer.stop();
   ZQTask::Instance().setBusy(false, true);
 }
+
+}  // namespace zq

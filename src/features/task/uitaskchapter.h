@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "task/uitaskchapterauto.h"
 
+namespace zq {
+
 struct ZQCsvTaskChapter;
 
 class uitaskchapter final : public uitaskchapterauto<uitaskchapter> {
@@ -17,3 +19,5 @@ class uitaskchapter final : public uitaskchapterauto<uitaskchapter> {
   const ZQCsvTaskChapter* _chapterCsv = nullptr;
   Timer _updateTimer;
 };
+
+}  // namespace zq

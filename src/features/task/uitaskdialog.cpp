@@ -21,6 +21,7 @@
 #include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 // An option with it leaves the dialog open for the plot that follows.
@@ -268,3 +269,5 @@ bool uitaskdialog::finish() {
   close();
   return waits;
 }
+
+}  // namespace zq

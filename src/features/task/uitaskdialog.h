@@ -9,6 +9,8 @@
 #include "common/Timer.h"
 #include "task/uitaskdialogauto.h"
 
+namespace zq {
+
 class ZQTaskData;
 struct ZQCsvPlotDialog;
 
@@ -60,3 +62,5 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   double _fLastShowTime = 0;
   Timer _updateTimer;
 };
+
+}  // namespace zq

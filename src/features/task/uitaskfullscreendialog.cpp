@@ -8,6 +8,8 @@
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uitaskfullscreendialog::open(int story, int task, const std::optional<UInt64>& item) {
   auto lines = ZQCsvTaskfullscreendialogManager::Instance().getDataListByFullScreenDialogID(story);
   if (lines.empty()) return;
@@ -100,3 +102,5 @@ void uitaskfullscreendialog::close() {
   SetShow(false);
   UIManager::Instance().showBasicUI();
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/ZQInt64.h"
 #include "task/uitaskfullscreendialogauto.h"
 
+namespace zq {
+
 struct ZQCsvTaskfullscreendialog;
 
 class uitaskfullscreendialog final : public uitaskfullscreendialogauto<uitaskfullscreendialog> {
@@ -45,3 +47,5 @@ class uitaskfullscreendialog final : public uitaskfullscreendialogauto<uitaskful
   std::optional<int> _nSoundID;
   Timer _updateTimer;
 };
+
+}  // namespace zq

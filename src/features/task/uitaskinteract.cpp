@@ -17,6 +17,7 @@
 #include "task/ZQTaskManager.h"
 #include "task/uitaskfullscreendialog.h"
 
+namespace zq {
 namespace {
 
 constexpr double kCountdown = 3, kTurnTime = 0.5, kAskAgainAfter = 2;
@@ -195,3 +196,5 @@ void uitaskinteract::checkEnd() {
   else
     bag().doItemUseOperation(_n64ItemOnlyID, 1);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "common/ZQInt64.h"
 #include "task/uitaskinteractauto.h"
 
+namespace zq {
+
 struct ZQCsvTaskInteract;
 
 class uitaskinteract final : public uitaskinteractauto<uitaskinteract> {
@@ -51,3 +53,5 @@ class uitaskinteract final : public uitaskinteractauto<uitaskinteract> {
   bool _bCloseBySelf = false;
   Timer _updateTimer;
 };
+
+}  // namespace zq

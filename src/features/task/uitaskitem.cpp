@@ -11,6 +11,8 @@
 #include "ui/ItemCells.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 void uitaskitem::show(int id) {
   const ZQTaskData* task = ZQTaskManager::Instance().getTaskData(id);
   if (!task) return;
@@ -53,3 +55,5 @@ void uitaskitem::onbutton_buyother(const UIObject&) {
   if (_task) ZQActorMain::Instance().findPathCsv(_task->getFulfil().getPackItemID(), EDstCharType::Item);
   SetShow(false);
 }
+
+}  // namespace zq

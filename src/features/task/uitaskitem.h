@@ -6,6 +6,8 @@
 #include "common/ZQInt64.h"
 #include "task/uitaskitemauto.h"
 
+namespace zq {
+
 class ZQTaskData;
 
 class uitaskitem final : public uitaskitemauto<uitaskitem> {
@@ -21,3 +23,5 @@ class uitaskitem final : public uitaskitemauto<uitaskitem> {
   const ZQTaskData* _task = nullptr;
   std::optional<UInt64> _selected;  // a stack: two pieces of one kind differ
 };
+
+}  // namespace zq

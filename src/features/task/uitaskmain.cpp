@@ -7,6 +7,8 @@
 #include "task/taskViews.h"
 #include "ui/listen.h"
 
+namespace zq {
+
 void uitaskmain::onShow() {
   _iSelectTaskType = _iSelectTaskID = std::nullopt;
   _iTaskState = TaskConstant::STATE_ACCEPTED;
@@ -114,3 +116,5 @@ void uitaskmain::go() {
   if (_iSelectTaskID) ZQTask::Instance().pathFindImmediately(*_iSelectTaskID);
   SetShow(false);
 }
+
+}  // namespace zq

@@ -8,6 +8,8 @@
 #include "task/task.enums.h"
 #include "task/uitaskmainauto.h"
 
+namespace zq {
+
 class ZQTaskData;
 
 class uitaskmain final : public uitaskmainauto<uitaskmain> {
@@ -42,3 +44,5 @@ class uitaskmain final : public uitaskmainauto<uitaskmain> {
   std::optional<int> _iSelectTaskType, _iSelectTaskID;
   std::vector<Row> _rows;
 };
+
+}  // namespace zq

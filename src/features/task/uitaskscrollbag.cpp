@@ -5,6 +5,8 @@
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 void uitaskscrollbag::onInit() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ItemChange, _onItemChange);
 }
@@ -35,3 +37,5 @@ void uitaskscrollbag::refresh() {
 }
 
 void uitaskscrollbag::onbutton_compose(const UIObject&) { uiitemcompose::Instance().show(_nSelectItemID); }
+
+}  // namespace zq

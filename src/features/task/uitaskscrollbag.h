@@ -4,6 +4,8 @@
 #include "core/ZQEventManager.h"
 #include "task/uitaskscrollbagauto.h"
 
+namespace zq {
+
 class uitaskscrollbag final : public uitaskscrollbagauto<uitaskscrollbag> {
  public:
   void refresh();
@@ -17,3 +19,5 @@ class uitaskscrollbag final : public uitaskscrollbagauto<uitaskscrollbag> {
   int _nSelectItemID = 0;  // used last, or listed first
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
+
+}  // namespace zq

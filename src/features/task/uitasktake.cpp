@@ -12,6 +12,8 @@
 #include "task/uitaskitem.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 bool uitasktake::show(int id, int state) {
   const ZQTaskData* task = ZQTaskManager::Instance().getTaskData(id);
   if (!task) {
@@ -78,3 +80,5 @@ void uitasktake::tryToFulfilTask() {
   else
     uitaskitem::Instance().show(_taskID);
 }
+
+}  // namespace zq

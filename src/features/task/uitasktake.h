@@ -3,6 +3,8 @@
 
 #include "task/uitasktakeauto.h"
 
+namespace zq {
+
 class uitasktake final : public uitasktakeauto<uitasktake> {
  public:
   // The state is eTaskCanAccept or eTaskCanDone of ETaskState. False when the task does without its card.
@@ -20,3 +22,5 @@ class uitasktake final : public uitasktakeauto<uitasktake> {
 
   int _taskID = 0, _taskState = 0;
 };
+
+}  // namespace zq

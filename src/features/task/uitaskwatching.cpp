@@ -4,6 +4,8 @@
 #include "task/ZQTaskManager.h"
 #include "task/taskViews.h"
 
+namespace zq {
+
 void uitaskwatching::show(int id, int finishcount) {
   const ZQTaskData* task = ZQTaskManager::Instance().getTaskData(id);
   if (!task) return;
@@ -20,3 +22,5 @@ void uitaskwatching::onShow() {
   _image_tasktype->SetActive(icon != nullptr);
   if (icon) _image_tasktype->SetSprite(icon);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "task/uitaskwatchingauto.h"
 
+namespace zq {
+
 class ZQTaskData;
 
 class uitaskwatching final : public uitaskwatchingauto<uitaskwatching> {
@@ -15,3 +17,5 @@ class uitaskwatching final : public uitaskwatchingauto<uitaskwatching> {
   const ZQTaskData* _task = nullptr;
   bool _canDone = false;
 };
+
+}  // namespace zq

@@ -5,6 +5,8 @@
 #include "fashion/showTitleImage.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
+
 UIObject PlayerRow::addTo(const UIObject& list, const std::string& titleImage,
                           std::function<void(const UIObject&)> onYes) const {
   const UIObject row = list->TryAddListItem();
@@ -19,3 +21,5 @@ UIObject PlayerRow::addTo(const UIObject& list, const std::string& titleImage,
                       [onYes = std::move(onYes)](const UIEvent& event) { onYes(event.control); });
   return row;
 }
+
+}  // namespace zq

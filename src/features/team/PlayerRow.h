@@ -4,6 +4,8 @@
 #include <functional>
 #include <string>
 
+namespace zq {
+
 class UIObject;
 
 struct PlayerRow {
@@ -14,3 +16,5 @@ struct PlayerRow {
   UIObject addTo(const UIObject& list, const std::string& titleImage,
                  std::function<void(const UIObject&)> onYes) const;
 };
+
+}  // namespace zq

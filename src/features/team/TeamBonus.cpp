@@ -6,6 +6,8 @@
 #include "team/ZQCsvTeamexpadd.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
+
 TeamBonus TeamBonus::ofTeam() {
   const ZQActorMain& player = ZQActorMain::Instance();
   const bool inLeague = ZQLeague::Instance().IsInLeague();
@@ -22,3 +24,5 @@ TeamBonus TeamBonus::ofTeam() {
   }
   return bonus;
 }
+
+}  // namespace zq

@@ -1,6 +1,8 @@
 // The extra experience that friends and league mates in the team bring. The server applies it.
 #pragma once
 
+namespace zq {
+
 struct TeamBonus {
   enum Kind { Friends = 1, League = 2 };
   struct Share {
@@ -13,3 +15,5 @@ struct TeamBonus {
 
   Share friends, league;
 };
+
+}  // namespace zq

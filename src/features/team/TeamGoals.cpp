@@ -11,6 +11,7 @@
 #include "protocol/team_protocol.h"
 #include "team/ZQCsvEctypeequip.h"
 
+namespace zq {
 namespace {
 
 using Settings = AutoTeamSettings;
@@ -96,3 +97,5 @@ std::string levelRangeText(const TeamGoal& goal, int range, int level) {
   const Levels levels = levelRange(goal, range == eTeamAutoLevel::eTeamAutoLevelOne, level);
   return levels ? gameText("uiteam_teamlevel", levels->first, levels->second) : std::string();
 }
+
+}  // namespace zq

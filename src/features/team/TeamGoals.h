@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+namespace zq {
+
 class AutoTeamSettings;
 
 struct TeamGoal {
@@ -27,3 +29,5 @@ std::optional<int> activityLevel(int activity);
 // The levels that a leader of `level` recruits with a `range` of eTeamAutoLevel. Empty when the goal has
 // none.
 std::string levelRangeText(const TeamGoal& goal, int range, int level);
+
+}  // namespace zq

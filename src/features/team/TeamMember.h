@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+namespace zq {
+
 struct TeamMember {
   std::int64_t playerid = 0;  // his actor's id too
   std::string name, leaguename;
@@ -19,3 +21,5 @@ struct TeamRequest {
   std::int64_t cbd = 0;  // the server's token, which the answer returns
   TeamMember sourcemember;
 };
+
+}  // namespace zq

@@ -26,6 +26,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
+
 template class Singleton<ZQTeam>;
 
 namespace {
@@ -381,3 +383,5 @@ void ZQTeam::onSynPlayerAvatarNtfG2C(const SynPlayerAvatarNtfG2C& msg) {
     dicMemberAvatar.insert_or_assign(entry.memberid().value(), entry.avatarinfo());
   uiteam::Instance().refreshTeam();
 }
+
+}  // namespace zq

@@ -14,6 +14,8 @@
 #include "team/TeamGoals.h"
 #include "team/TeamMember.h"
 
+namespace zq {
+
 class ZQTeam final : public Singleton<ZQTeam> {
  public:
   static constexpr int MAXMEMBERCOUNT = 4;
@@ -181,3 +183,5 @@ class ZQTeam final : public Singleton<ZQTeam> {
   std::optional<int> _autoEquipID;  // the dungeon to recruit for, once a novice's team exists
 };
 extern template class Singleton<ZQTeam>;
+
+}  // namespace zq

@@ -21,6 +21,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kGap = 0.5, kWorthANewPath = 1;
@@ -235,3 +236,5 @@ void ZQTeamFollow::_answerCall(std::int64_t leader, bool follow) {
 void ZQTeamFollow::onRspCallTeamMemberNtfG2C(const RspCallTeamMemberNtfG2C& msg) {
   if (msg.result() == 0) notify("uiteam_callteamfollow_rejected", defuse(msg.answernick()));
 }
+
+}  // namespace zq

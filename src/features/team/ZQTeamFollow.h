@@ -9,6 +9,8 @@
 #include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
@@ -68,3 +70,5 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   std::optional<Flight> _lastFlight;
   std::optional<double> _lastSendTime;  // no call before
 };
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
+namespace zq {
 namespace {
 
 constexpr int kDungeon = eTeamAutoOption::eTeamAutoDragon, kActivity = eTeamAutoOption::eTeamAutoActive;
@@ -273,3 +274,5 @@ void ZQTeam::onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg) {
                                     _autoEquipID = dungeon;
                                 });
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 #include "team/TeamMember.h"
 #include "ui/PlayerCard.h"
 
+namespace zq {
+
 inline PlayerCard memberCard(const TeamMember& member) {
   return {.id = member.playerid,
           .name = member.name,
@@ -12,3 +14,5 @@ inline PlayerCard memberCard(const TeamMember& member) {
           .headFrame = member.headframe,
           .headExpression = member.headexpression};
 }
+
+}  // namespace zq

@@ -20,6 +20,7 @@
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 ZQTeam& team() { return ZQTeam::Instance(); }
@@ -220,3 +221,5 @@ void uiteam::onButtonExpaddDown(const UIObject&) {
   _uilist_expadd->SetActive(true);
   refreshExpadd();
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "protocol/fashion_define.h"
 #include "team/uiteamauto.h"
 
+namespace zq {
+
 struct TeamMember;
 
 class uiteam final : public uiteamauto<uiteam> {
@@ -96,3 +98,5 @@ class uiteam final : public uiteamauto<uiteam> {
   bool _refreshAutoAccept = false;
   EventListener _onTeamInfo{[this](const ZQEvent&) { refreshTeam(); }};
 };
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "team/uiteam.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 ZQTeam& team() { return ZQTeam::Instance(); }
@@ -135,3 +136,5 @@ void uiteam::onbutton_send_chat(const UIObject&) {
   ZQChat::Instance().sendMsgUserChat(_chatchannel, line);
   _group_chat->SetActive(false);
 }
+
+}  // namespace zq

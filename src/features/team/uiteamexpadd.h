@@ -3,8 +3,12 @@
 
 #include "team/uiteamexpaddauto.h"
 
+namespace zq {
+
 class uiteamexpadd final : public uiteamexpaddauto<uiteamexpadd> {
  public:
   void refreshExpAdd();
   void onShow() override { refreshExpAdd(); }
 };
+
+}  // namespace zq

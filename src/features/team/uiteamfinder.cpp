@@ -14,6 +14,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kDungeon = eTeamAutoOption::eTeamAutoDragon, kBounty = eTeamAutoOption::eTeamAutoBounty,
@@ -244,3 +245,5 @@ void uiteamfinder::onbutton_create(const UIObject&) { team().reqCreateTeam(); }
 void uiteamfinder::onbutton_auto(const UIObject&) { team().releaseAutoTeam(); }
 void uiteamfinder::onbutton_autoing(const UIObject&) { notify("uiteam_autoing"); }
 void uiteamfinder::onbutton_nearby(const UIObject&) { uiteamnearby::Instance().SetShow(true); }
+
+}  // namespace zq

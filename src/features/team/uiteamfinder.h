@@ -9,6 +9,8 @@
 #include "team/TeamGoals.h"
 #include "team/uiteamfinderauto.h"
 
+namespace zq {
+
 class uiteamfinder final : public uiteamfinderauto<uiteamfinder> {
  public:
   // It opens with nothing chosen, unless matching runs.
@@ -54,3 +56,5 @@ class uiteamfinder final : public uiteamfinderauto<uiteamfinder> {
   std::map<int, int> _dicAutoTeamLockLevel;  // a goal whose rows are missing has none, and never shows
   bool _bFilling = false, _bPreset = false;
 };
+
+}  // namespace zq

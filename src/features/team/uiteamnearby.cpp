@@ -4,6 +4,8 @@
 #include "team/PlayerRow.h"
 #include "team/ZQTeam.h"
 
+namespace zq {
+
 void uiteamnearby::onShow() {
   ZQTeam::Instance().reqGetNearbyTeam();
   refresh();
@@ -27,3 +29,5 @@ void uiteamnearby::onButtonNearby(const UIObject& button, std::int64_t leader) {
   ZQTeam::Instance().reqApplyTeam(leader);
   button->SetActive(false);
 }
+
+}  // namespace zq

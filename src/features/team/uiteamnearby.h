@@ -5,6 +5,8 @@
 
 #include "team/uiteamnearbyauto.h"
 
+namespace zq {
+
 class uiteamnearby final : public uiteamnearbyauto<uiteamnearby> {
  public:
   void refresh();
@@ -13,3 +15,5 @@ class uiteamnearby final : public uiteamnearbyauto<uiteamnearby> {
  private:
   static void onButtonNearby(const UIObject& button, std::int64_t leader);
 };
+
+}  // namespace zq

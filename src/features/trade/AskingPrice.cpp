@@ -5,6 +5,8 @@
 #include "trade/ZQAuction.h"
 #include "ui/UIManager.h"
 
+namespace zq {
+
 AskingPrice::AskingPrice(const MarketPrice& market, Rounding rounding)
     : _nDefaultPrice(market.marketPrice),
       _nPrice(market.marketPrice),
@@ -39,3 +41,5 @@ std::string AskingPrice::differenceText() const {
     return UIManager::getColorString(formatText("+%d%%", percent), gameText("uitrade_price_great"));
   return UIManager::getColorString(formatText("%d%%", percent), gameText("uitrade_price_low"));
 }
+
+}  // namespace zq

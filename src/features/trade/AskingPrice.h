@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <string>
 
+namespace zq {
+
 struct MarketPrice;
 
 class AskingPrice {
@@ -27,3 +29,5 @@ class AskingPrice {
   std::int64_t _nHundredths = 0;
   Rounding _eRounding = Rounding::Exact;
 };
+
+}  // namespace zq

@@ -10,6 +10,7 @@
 #include "network/protocol.enums.h"
 #include "trade/ZQCsvFashionitem.h"
 
+namespace zq {
 namespace {
 
 constexpr int kEitherSex = 2;
@@ -72,3 +73,5 @@ void FashionTryOn::refreshFashion(const UIObject& model) {
       model->ChangeAvatar(PlayerOutfit::avatarPart(row->iPartType), ZQCommon::nomalizePath(row->strModel));
   }
 }
+
+}  // namespace zq

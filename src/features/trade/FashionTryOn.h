@@ -8,6 +8,8 @@
 
 #include "host/Dialogs.h"
 
+namespace zq {
+
 class FashionTryOn {
  public:
   // Pieces are fashion ids, joined by ";".
@@ -26,3 +28,5 @@ class FashionTryOn {
   std::vector<int> _listFashion;
   std::optional<int> _actorsex;
 };
+
+}  // namespace zq

@@ -4,6 +4,7 @@
 #include "network/protocol.enums.h"
 #include "trade/ZQCsvTradeitem.h"
 
+namespace zq {
 namespace {
 
 constexpr int kLockGoldSale = 3;
@@ -30,3 +31,5 @@ int MarketCurrency::buyerPrice(int itemId, int price) {
   const double rate = std::max(ZQConfig::Instance().nGoldToLockGold, 1);
   return static_cast<int>(std::floor(price / rate));
 }
+
+}  // namespace zq

@@ -1,6 +1,7 @@
 // An item changes hands for money, or its seller asks lock gold, for which the buyer pays gold.
 #pragma once
 
+namespace zq {
 namespace MarketCurrency {
 
 // Both are of MallItemCurrencyType.
@@ -10,3 +11,4 @@ int ofBuyer(int itemId);
 int buyerPrice(int itemId, int price);
 
 }  // namespace MarketCurrency
+}  // namespace zq

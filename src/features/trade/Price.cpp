@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "trade/ZQShop.h"
 
+namespace zq {
 namespace {
 
 std::optional<int> shopCurrency(int mallCurrency) {
@@ -41,3 +42,5 @@ std::string Price::text() const {
   const std::string total = std::to_string(_nTotal);
   return canPay() ? total : ZQCommon::getHtmlTextByColor(ZQConfig::Instance().strColorRed, total);
 }
+
+}  // namespace zq

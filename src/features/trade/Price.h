@@ -8,6 +8,8 @@
 
 #include "core/ZQEventManager.h"
 
+namespace zq {
+
 class Price {
  public:
   // A currency of eVirtualItemType.
@@ -31,3 +33,5 @@ class Price {
   std::optional<int> _nCurrency;  // eVirtualItemType
   std::int64_t _nTotal;
 };
+
+}  // namespace zq

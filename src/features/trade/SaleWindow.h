@@ -11,6 +11,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 template <class Controls>
 class SaleWindow : public Controls {
  protected:
@@ -66,3 +68,5 @@ class SaleWindow : public Controls {
 
   int _nItemID = 0;
 };
+
+}  // namespace zq

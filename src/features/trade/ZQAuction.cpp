@@ -11,6 +11,7 @@
 #include "trade/uitrade.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 constexpr double kAskAgainDelay = 0.5;
@@ -278,3 +279,5 @@ void ZQAuction::storePrice(const AuctionPrice& price) {
   _dicMarketPrice[stored.itemid] = stored;
   window().onMsgPrice(stored);
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "protocol/item_define.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class AuctionItemDetail;
 class AuctionPrice;
 struct ZQCsvTradetype;
@@ -123,3 +125,5 @@ class ZQAuction final : public Singleton<ZQAuction> {
   bool msgRedpoint = false;  // the server has said that the sales changed
   Timer _askAgainTimer;
 };
+
+}  // namespace zq

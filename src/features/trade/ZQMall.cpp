@@ -10,6 +10,7 @@
 #include "trade/uimallshop.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 MallGoods goodsOf(const MallItem& item) {
@@ -118,3 +119,5 @@ void ZQMall::onOpenMallItemUINtfG2C(const OpenMallItemUINtfG2C& msg) {
   uimallmain::Instance().show(ifSent(msg.has_type(), msg.type()), ifSent(msg.has_subtype(), msg.subtype()),
                               ifSent(msg.has_mallid(), msg.mallid()));
 }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct MallGoods {
   static constexpr int kFullPrice = 100;
   bool isLimited() const { return purchaseid != 0; }
@@ -57,3 +59,5 @@ class ZQMall final : public Singleton<ZQMall> {
   // An answer doesn't say what it answers, but they come in the order of the requests.
   std::deque<Purchase> _listPending;
 };
+
+}  // namespace zq

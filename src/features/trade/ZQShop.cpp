@@ -15,6 +15,8 @@
 #include "trade/uishop.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void ZQShop::reset() {
   _dicShopLimitItem.clear();
   _listPending.clear();
@@ -114,3 +116,5 @@ void ZQShop::book(const Purchase& purchase) {
   mall.refreshList();
   if (purchase.mallid) mall.showBuySuccess(purchase.mallItem, purchase.count);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 struct MallGoods;
 
 class ZQShop final : public Singleton<ZQShop> {
@@ -43,3 +45,5 @@ class ZQShop final : public Singleton<ZQShop> {
   // connection begins with a reset, so those that were lost with the old one don't stay.
   std::deque<Purchase> _listPending;
 };
+
+}  // namespace zq

@@ -16,6 +16,7 @@
 #include "trade/ZQCsvVip.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 const ZQCsvVip* rowOf(std::optional<int> level = std::nullopt) {
@@ -126,3 +127,5 @@ void ZQVip::onEquipEctypeVipTimeNtfG2C(const EquipEctypeVipTimeNtfG2C& msg) {
   if (clientVIPData) clientVIPData->ectypeequipbuy = msg.time();
   uiectypeequip::Instance().refresh();
 }
+
+}  // namespace zq

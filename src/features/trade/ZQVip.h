@@ -8,6 +8,8 @@
 #include "common/Singleton.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQVip final : public Singleton<ZQVip> {
  public:
   struct Info {
@@ -49,3 +51,5 @@ class ZQVip final : public Singleton<ZQVip> {
   void onBuyArenaTimeAckG2C(const BuyArenaTimeAckG2C& msg);
   void onEquipEctypeVipTimeNtfG2C(const EquipEctypeVipTimeNtfG2C& msg);
 };
+
+}  // namespace zq

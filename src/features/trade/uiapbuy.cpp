@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
 namespace {
 
 int purchasesMade() { return ZQActorMain::Instance().getAPBoughtTime(); }
@@ -59,3 +60,5 @@ void uiapbuy::onbutton_buy(const UIObject&) {
   if (!canReachServer()) return notify("Unknown_Error");
   UIManager::Instance().onDlgClose(*this);
 }
+
+}  // namespace zq

@@ -3,6 +3,8 @@
 
 #include "trade/uiapbuyauto.h"
 
+namespace zq {
+
 class uiapbuy final : public uiapbuyauto<uiapbuy> {
  public:
   void refresh();
@@ -14,3 +16,5 @@ class uiapbuy final : public uiapbuyauto<uiapbuy> {
 
   std::optional<int> _nPrice;  // as shown; none while the table is empty
 };
+
+}  // namespace zq

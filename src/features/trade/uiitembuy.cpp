@@ -9,6 +9,8 @@
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
+namespace zq {
+
 void uiitembuy::show(const MarketListing& listing) {
   _shown = listing;
   _count.reset(listing.number);
@@ -67,3 +69,5 @@ void uiitembuy::onbutton_buy(const UIObject&) {
   ZQAuction::Instance().reqAuctionBuyItem(_shown.id, _count.count());
   SetShow(false);
 }
+
+}  // namespace zq

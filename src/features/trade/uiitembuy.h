@@ -6,6 +6,8 @@
 #include "trade/uiitembuyauto.h"
 #include "ui/CountStepper.h"
 
+namespace zq {
+
 class Price;
 
 class uiitembuy final : public uiitembuyauto<uiitembuy> {
@@ -31,3 +33,5 @@ class uiitembuy final : public uiitembuyauto<uiitembuy> {
   CountStepper _count{[this] { refreshCost(); }};
   EventListener _onPurse{[this](const ZQEvent&) { refreshMyMoney(); }};
 };
+
+}  // namespace zq

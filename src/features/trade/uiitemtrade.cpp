@@ -3,6 +3,7 @@
 #include "item/ZQPackageMain.h"
 #include "trade/ZQAuction.h"
 
+namespace zq {
 namespace {
 constexpr int kMostInOneSale = 255;
 }
@@ -25,3 +26,5 @@ void uiitemtrade::onbutton_shelves(const UIObject&) {
   ZQAuction::Instance().reqAuctionSellItem(_u64Guid, count(), _asking.price());
   SetShow(false);
 }
+
+}  // namespace zq

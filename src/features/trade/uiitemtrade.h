@@ -5,6 +5,8 @@
 #include "trade/uiitemtradeauto.h"
 #include "ui/CountStepper.h"
 
+namespace zq {
+
 class uiitemtrade final : public SaleWindow<uiitemtradeauto<uiitemtrade>> {
  public:
   // Only once the item's market price is held.
@@ -21,3 +23,5 @@ class uiitemtrade final : public SaleWindow<uiitemtradeauto<uiitemtrade>> {
   UInt64 _u64Guid;
   CountStepper _nCount{[this] { refreshPrice(); }};
 };
+
+}  // namespace zq

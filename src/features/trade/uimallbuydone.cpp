@@ -1,5 +1,6 @@
 #include "trade/uimallbuydone.h"
 
+namespace zq {
 namespace {
 constexpr double kShowTime = 3;
 }
@@ -13,3 +14,5 @@ void uimallbuydone::onShow() {
   _text_buyitemname->SetPureText(_strItemName);
   _closeTimer.once(kShowTime, [this] { SetShow(false); });
 }
+
+}  // namespace zq

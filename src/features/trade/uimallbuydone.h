@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "trade/uimallbuydoneauto.h"
 
+namespace zq {
+
 class uimallbuydone final : public uimallbuydoneauto<uimallbuydone> {
  public:
   void show(const std::string& text);
@@ -14,3 +16,5 @@ class uimallbuydone final : public uimallbuydoneauto<uimallbuydone> {
   std::string _strItemName;
   Timer _closeTimer;
 };
+
+}  // namespace zq

@@ -1,5 +1,7 @@
 #include "trade/uimallconfirm.h"
 
+namespace zq {
+
 void uimallconfirm::show(const std::string& icon, const std::string& message, std::int64_t price,
                          std::function<void()> onOK) {
   SetShow(true);
@@ -14,3 +16,5 @@ void uimallconfirm::onbutton_ok(const UIObject&) {
   SetShow(false);
   if (onOK) onOK();
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 
 #include "trade/uimallconfirmauto.h"
 
+namespace zq {
+
 class uimallconfirm final : public uimallconfirmauto<uimallconfirm> {
  public:
   void show(const std::string& icon, const std::string& message, std::int64_t price,
@@ -20,3 +22,5 @@ class uimallconfirm final : public uimallconfirmauto<uimallconfirm> {
 
   std::function<void()> _onOK;
 };
+
+}  // namespace zq

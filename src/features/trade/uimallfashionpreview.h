@@ -4,6 +4,8 @@
 #include "trade/FashionTryOn.h"
 #include "trade/uimallfashionpreviewauto.h"
 
+namespace zq {
+
 class uimallfashionpreview final : public uimallfashionpreviewauto<uimallfashionpreview> {
  public:
   void show(std::string_view pieces) {
@@ -17,3 +19,5 @@ class uimallfashionpreview final : public uimallfashionpreviewauto<uimallfashion
 
   FashionTryOn _tryOn;
 };
+
+}  // namespace zq

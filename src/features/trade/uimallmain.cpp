@@ -10,6 +10,7 @@
 #include "trade/uimallbuydone.h"
 #include "trade/uimallshop.h"
 
+namespace zq {
 namespace {
 
 void printNoRow(int id) { print("not found mallid " + std::to_string(id)); }
@@ -80,3 +81,5 @@ void uimallmain::onHide() {
 void uimallmain::onTab(const UIObject& toggle, int tab) {
   if (toggle->GetToggleOn() && std::exchange(emallmain, tab) != tab) refreshSubUI();
 }
+
+}  // namespace zq

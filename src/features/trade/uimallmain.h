@@ -5,6 +5,8 @@
 
 #include "trade/uimallmainauto.h"
 
+namespace zq {
+
 struct EMallMain {
   enum Value { Gold = 1, BondGold, Recharge };
 };
@@ -36,3 +38,5 @@ class uimallmain final : public uimallmainauto<uimallmain> {
   void onTab(const UIObject& toggle, int tab);
   void jumpToGoods(int mallId);
 };
+
+}  // namespace zq

@@ -19,6 +19,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMostAtOnce = 99;
@@ -284,3 +285,5 @@ void uimallshop::showBuySuccess(int itemId, int count) {
   if (!IsShow()) return;
   uimallbuydone::Instance().show(formatText("%s x%d", ZQItemManager::Instance().getItemName(itemId), count));
 }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "trade/uimallshopauto.h"
 #include "ui/CountStepper.h"
 
+namespace zq {
+
 struct MallGoods;
 
 class uimallshop final : public uimallshopauto<uimallshop> {
@@ -64,3 +66,5 @@ class uimallshop final : public uimallshopauto<uimallshop> {
     refreshPrice();
   }};
 };
+
+}  // namespace zq

@@ -2,6 +2,8 @@
 
 #include "trade/ZQAuction.h"
 
+namespace zq {
+
 void uioutofshelf::show(const MarketSale& sale) {
   const MarketPrice* market = ZQAuction::Instance().getAuctionPrice(sale.itemdata.itemid());
   if (!market) return;
@@ -32,3 +34,5 @@ void uioutofshelf::onbutton_outofshelf(const UIObject&) {
   ZQAuction::Instance().reqAuctionCancelSellItem(_nSaleID);
   SetShow(false);
 }
+
+}  // namespace zq

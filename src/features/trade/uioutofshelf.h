@@ -4,6 +4,8 @@
 #include "trade/SaleWindow.h"
 #include "trade/uioutofshelfauto.h"
 
+namespace zq {
+
 struct MarketSale;
 
 class uioutofshelf final : public SaleWindow<uioutofshelfauto<uioutofshelf>> {
@@ -19,3 +21,5 @@ class uioutofshelf final : public SaleWindow<uioutofshelfauto<uioutofshelf>> {
 
   int _nSaleID = 0, _nCount = 0;
 };
+
+}  // namespace zq

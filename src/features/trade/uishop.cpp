@@ -19,6 +19,7 @@
 #include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
+namespace zq {
 namespace {
 
 constexpr int kFashionShop = 12, kLeagueShop = 220;
@@ -231,3 +232,5 @@ void uishop::onbutton_buy(const UIObject&) {
   else
     ZQShop::Instance().reqBuy(row.iShopID, count);
 }
+
+}  // namespace zq

@@ -9,6 +9,8 @@
 #include "trade/uishopauto.h"
 #include "ui/CountStepper.h"
 
+namespace zq {
+
 struct ZQCsvShopcenter;
 
 class uishop final : public uishopauto<uishop> {
@@ -53,3 +55,5 @@ class uishop final : public uishopauto<uishop> {
   Timer _updateTimer;
   EventListener _onPurse{this, &uishop::onEvent};
 };
+
+}  // namespace zq

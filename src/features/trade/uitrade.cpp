@@ -8,6 +8,8 @@
 #include "trade/ZQAuction.h"
 #include "trade/ZQCsvTradeitem.h"
 
+namespace zq {
+
 void uitrade::show() {
   etrade = ZQAuction::Instance().getRedpoint() ? ETrade::MySale : ETrade::Market;
   showOrRedraw();
@@ -95,3 +97,5 @@ void uitrade::refreshRedpoint() {
   _image_sellredpoint->SetActive(ZQAuction::Instance().getRedpoint());
   _image_getmoneyredpoint->SetActive(ZQAuction::Instance().getAKeyRedpoint());
 }
+
+}  // namespace zq

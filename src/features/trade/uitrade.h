@@ -9,6 +9,8 @@
 #include "trade/uitradeauto.h"
 #include "ui/Pager.h"
 
+namespace zq {
+
 struct MarketListing;
 struct MarketPrice;
 struct MarketSale;
@@ -113,3 +115,5 @@ class uitrade final : public uitradeauto<uitrade> {
   std::optional<int> _tryEditAuctionItemDetail;
   std::optional<UInt64> _autoReqPriceGUID;
 };
+
+}  // namespace zq

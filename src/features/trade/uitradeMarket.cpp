@@ -13,6 +13,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 constexpr int kMostCounted = 100;
@@ -277,3 +278,5 @@ void uitrade::onbutton_refresh(const UIObject&) {
   auction().reqAuctionRefreshItem();
   _fLastSendRefresh = now + kRefreshPause;
 }
+
+}  // namespace zq

@@ -15,6 +15,7 @@
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
+namespace zq {
 namespace {
 
 // For slots only: for items the same number means lock gold.
@@ -156,3 +157,5 @@ void uitrade::onMsgPrice(const MarketPrice& price) {
   _trySellItem.reset();
   uiitemtrade::Instance().show(stack);
 }
+
+}  // namespace zq

@@ -6,6 +6,7 @@
 #include "ui/ItemCells.h"
 #include "ui/listen.h"
 
+namespace zq {
 namespace {
 
 void fillLevel(const UIObject& cell, const ZQCsvVip& row) {
@@ -30,3 +31,5 @@ void uivip::onShow() {
     fillLevel(_uilist_level->TryAddListItem(), *row);
   _uilist_level->EndTryAddListItem();
 }
+
+}  // namespace zq

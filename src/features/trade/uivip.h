@@ -3,7 +3,11 @@
 
 #include "trade/uivipauto.h"
 
+namespace zq {
+
 class uivip final : public uivipauto<uivip> {
  public:
   void onShow() override;
 };
+
+}  // namespace zq

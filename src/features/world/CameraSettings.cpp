@@ -2,6 +2,7 @@
 
 #include "common/Text.h"
 
+namespace zq {
 namespace {
 bool isKey(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9'); }
 bool isValue(char c) { return (c >= '0' && c <= '9') || c == '.' || c == '|'; }
@@ -25,3 +26,5 @@ std::optional<double> CameraSettings::operator[](std::string_view key) const {
     if (it->first == key) return it->second;
   return std::nullopt;
 }
+
+}  // namespace zq

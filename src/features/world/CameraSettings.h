@@ -6,6 +6,8 @@
 #include <utility>
 #include <vector>
 
+namespace zq {
+
 class CameraSettings {
  public:
   explicit CameraSettings(std::string_view text);
@@ -17,3 +19,5 @@ class CameraSettings {
  private:
   std::vector<std::pair<std::string_view, std::optional<double>>> _entries;
 };
+
+}  // namespace zq

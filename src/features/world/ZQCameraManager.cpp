@@ -10,6 +10,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/uicutscene.h"
 
+namespace zq {
 namespace {
 struct Key {
   std::string_view name;
@@ -111,3 +112,5 @@ void ZQCameraManager::easyFlyPos(const std::string& text) {
 }
 
 std::string ZQCameraManager::screenShotChapture() { return CS_ScreenShotCapture(); }
+
+}  // namespace zq

@@ -7,6 +7,8 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 
+namespace zq {
+
 class ZQCameraManager final : public Singleton<ZQCameraManager> {
  public:
   // Whether it plays.
@@ -31,3 +33,5 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
   Timer _flight;
   bool _flying = false, _fixed = false;
 };
+
+}  // namespace zq

@@ -18,6 +18,7 @@
 #include "world/uicutscene2.h"
 #include "world/uicutsceneblack.h"
 
+namespace zq {
 namespace {
 
 constexpr const char* kFirstCutScene = "rz_start";
@@ -186,3 +187,5 @@ void ZQCutSceneManager::onMultiPlayerCSNtfG2C(const MultiPlayerCSNtfG2C& msg) {
   if (msg.cstype() == EMultiPlayerCSType::EMultiPlayerCSType_BlindDate)
     ZQEctypeManager::Instance().start(kBlindDateDungeon);
 }
+
+}  // namespace zq

@@ -11,6 +11,8 @@
 #include "common/Timer.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class ZQActor;
 
 class ZQCutSceneManager final : public Singleton<ZQCutSceneManager> {
@@ -61,3 +63,5 @@ class ZQCutSceneManager final : public Singleton<ZQCutSceneManager> {
   std::map<std::int64_t, std::unique_ptr<ZQActor>> _actors;
   int _multiPlayerKind = 0;  // EMultiPlayerCSType, 0 for none
 };
+
+}  // namespace zq

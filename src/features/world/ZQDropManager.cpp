@@ -11,6 +11,7 @@
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
 
+namespace zq {
 namespace {
 
 // More than any monster drops: a server's slip must not bury the scene.
@@ -83,3 +84,5 @@ void ZQDropManager::dropItems(const std::vector<DropItemData>& items, const ZQVe
     }
   }
 }
+
+}  // namespace zq

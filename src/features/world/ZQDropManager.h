@@ -9,9 +9,13 @@
 #include "common/ZQVector2.h"
 #include "protocol/item_protocol.h"
 
+namespace zq {
+
 class ZQDropManager final : public Singleton<ZQDropManager> {
  public:
   void onDropItemsNtfG2C(const DropItemsNtfG2C& msg);
   void dropItems(const std::vector<DropItemData>& items, const ZQVector2& centre, std::int64_t owner,
                  int coinPiles, int coins);
 };
+
+}  // namespace zq

@@ -41,6 +41,8 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/uitrans.h"
 
+namespace zq {
+
 template class Singleton<ZQSceneManager>;
 
 namespace {
@@ -263,3 +265,5 @@ void ZQSceneManager::placeMainActor() {
   main.setSafeVoxelPos(main.getPos());
   setCamRefreshInstant();
 }
+
+}  // namespace zq

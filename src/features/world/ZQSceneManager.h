@@ -16,6 +16,8 @@
 #include "network/Record.h"
 #include "protocol/gameworld_protocol.h"
 
+namespace zq {
+
 struct ZQCsvEctypeBaseInfo;
 struct ZQCsvEctypepath;
 struct ZQCsvMapChange;
@@ -149,3 +151,5 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   double _lastSendSceneCarryTime = 0;
 };
 extern template class Singleton<ZQSceneManager>;
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "world/ZQCsvEctypepath.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kCullDistance = 10;
 
@@ -107,3 +108,5 @@ void ZQSceneManager::stopNpcVoice() {
 }
 
 int ZQSceneManager::playSound(const std::string& name) { return CS_PlaySound(name); }
+
+}  // namespace zq

@@ -13,6 +13,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
 
+namespace zq {
 namespace {
 constexpr double kSceneCarryInterval = 5;
 constexpr int kOpen = 1;
@@ -146,3 +147,5 @@ void ZQSceneManager::onTaskChangeWorldAckG2C(const TaskChangeWorldAckG2C& msg) {
             row->listIResult[i], i < row->listStrResultParam.size() ? row->listStrResultParam[i] : "");
   }
 }
+
+}  // namespace zq

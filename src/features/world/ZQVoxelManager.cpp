@@ -8,6 +8,7 @@
 #include "host/Scene.h"
 #include "host/Voxel.h"
 
+namespace zq {
 namespace {
 constexpr double kBreakConstant = 5;
 constexpr int kBalloonBack = 2;
@@ -108,3 +109,5 @@ void ZQVoxelManager::onChannelClosed(std::int64_t actor, int function) {
 }
 
 void ZQVoxelManager::onFallOut(std::int64_t actor) { bringBack(actor); }
+
+}  // namespace zq

@@ -10,6 +10,8 @@
 #include "common/ZQVector2.h"
 #include "protocol/messages.h"
 
+namespace zq {
+
 class SnapShotMoveObjData;
 
 class ZQVoxelManager final : public Singleton<ZQVoxelManager> {
@@ -55,3 +57,5 @@ class ZQVoxelManager final : public Singleton<ZQVoxelManager> {
   // Movable objects in sight need nothing more than the host's own doing.
   void onMoveableEnterSight(const SnapShotMoveObjData& object) {}
 };
+
+}  // namespace zq

@@ -25,6 +25,7 @@
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr double kUpdateInterval = 0.1;
@@ -248,3 +249,5 @@ void uibigminimap::switchLine(int line) {
   for (const StageData& stage : _lines)
     if (stage.lineid() == line) return ZQLogin::Instance().reqSwitchLine(stage.mapid(), stage.serverid());
 }
+
+}  // namespace zq

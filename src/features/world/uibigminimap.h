@@ -9,6 +9,8 @@
 #include "protocol/gameworld_protocol.h"
 #include "world/uibigminimapauto.h"
 
+namespace zq {
+
 struct ZQCsvMapBig;
 struct ZQCsvMinimap;
 struct ZQCsvMinimaplist;
@@ -51,3 +53,5 @@ class uibigminimap final : public uibigminimapauto<uibigminimap> {
   std::vector<StageData> _lines;              // by their numbers
   Timer _updateTimer;
 };
+
+}  // namespace zq

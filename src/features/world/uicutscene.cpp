@@ -6,6 +6,7 @@
 #include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 constexpr double kSkipSeconds = 3;
 }
@@ -25,3 +26,5 @@ void uicutscene::onHide() {
 }
 
 void uicutscene::onbutton_white(const UIObject&) { ZQCameraManager::Instance().stopAnimation(); }
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "world/uicutsceneauto.h"
 
+namespace zq {
+
 class uicutscene final : public uicutsceneauto<uicutscene> {
  public:
   void onShow() override;
@@ -14,3 +16,5 @@ class uicutscene final : public uicutsceneauto<uicutscene> {
 
   Timer _skipTimer;
 };
+
+}  // namespace zq

@@ -5,6 +5,7 @@
 #include "host/CutScenes.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 bool canSkip() {
   const ZQCsvEctypeBaseInfo* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
@@ -18,3 +19,5 @@ void uicutscene2::onbutton_white(const UIObject&) {
   CS_SkipCutScene();
   if (canSkip()) ZQEctypeManager::Instance().finishWithoutUI();
 }
+
+}  // namespace zq

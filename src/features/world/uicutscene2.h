@@ -3,6 +3,8 @@
 
 #include "world/uicutscene2auto.h"
 
+namespace zq {
+
 class uicutscene2 final : public uicutscene2auto<uicutscene2> {
  public:
   void onShow() override;
@@ -10,3 +12,5 @@ class uicutscene2 final : public uicutscene2auto<uicutscene2> {
  private:
   void onbutton_white(const UIObject&) override;
 };
+
+}  // namespace zq

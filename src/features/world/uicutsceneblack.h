@@ -3,4 +3,8 @@
 
 #include "world/uicutsceneblackauto.h"
 
+namespace zq {
+
 class uicutsceneblack final : public uicutsceneblackauto<uicutsceneblack> {};
+
+}  // namespace zq

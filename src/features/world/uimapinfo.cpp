@@ -10,6 +10,7 @@
 #include "world/ZQSceneManager.h"
 #include "world/uibigminimap.h"
 
+namespace zq {
 namespace {
 constexpr double kUpdateInterval = 1, kBatteryInterval = 10;
 constexpr int kBatterySteps = 5;
@@ -75,3 +76,5 @@ void uimapinfo::updateBattery() {
     _slider_electric->SetSliderValue(std::ceil(CS_GetBatteryPercent() * kBatterySteps - 1e-6) /
                                      kBatterySteps);
 }
+
+}  // namespace zq

@@ -6,6 +6,8 @@
 #include "core/ZQEventManager.h"
 #include "world/uimapinfoauto.h"
 
+namespace zq {
+
 class uimapinfo final : public uimapinfoauto<uimapinfo> {
  public:
   void onShow() override;
@@ -22,3 +24,5 @@ class uimapinfo final : public uimapinfoauto<uimapinfo> {
   EventListener _mapChangeFinish{[this](const ZQEvent&) { refresh(); }};
   Timer _updateTimer, _updateBatteryTimer;
 };
+
+}  // namespace zq

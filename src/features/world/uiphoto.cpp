@@ -17,6 +17,7 @@
 #include "world/ZQCsvSelfieposture.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace {
 
 constexpr int kNoFrame = 1;  // the first row
@@ -185,3 +186,5 @@ void uiphoto::onbutton_share_android(const UIObject&) {
 }
 
 void uiphoto::refuseShare() { notify("uiphoto_shareiosnotwork"); }
+
+}  // namespace zq

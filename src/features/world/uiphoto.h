@@ -7,6 +7,8 @@
 #include "common/Timer.h"
 #include "world/uiphotoauto.h"
 
+namespace zq {
+
 class uiphoto final : public uiphotoauto<uiphoto> {
  public:
   void enterPhotoMode();
@@ -42,3 +44,5 @@ class uiphoto final : public uiphotoauto<uiphoto> {
   std::optional<std::int64_t> _lastSelectActorID;
   Timer _shotTimer;
 };
+
+}  // namespace zq

@@ -4,6 +4,8 @@
 #include "common/Timer.h"
 #include "world/uitransauto.h"
 
+namespace zq {
+
 class uitrans final : public uitransauto<uitrans> {
  public:
   void onShow() override;
@@ -12,3 +14,5 @@ class uitrans final : public uitransauto<uitrans> {
  private:
   Timer _closeTimer;
 };
+
+}  // namespace zq

@@ -1,5 +1,6 @@
 #include "ai/formula/Hit.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -112,3 +113,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> assassinFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq

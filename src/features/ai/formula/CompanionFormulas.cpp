@@ -2,6 +2,7 @@
 // second parameter is a flat amount.
 #include "ai/formula/Hit.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -67,3 +68,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> companionFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq

@@ -1,5 +1,6 @@
 #include "ai/formula/Hit.h"
 
+namespace zq {
 namespace FormulaSkill {
 
 void magicNormalAttack(const Hit& hit) {
@@ -108,3 +109,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> doctorFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq

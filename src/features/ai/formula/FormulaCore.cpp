@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "skill/ZQSkillParams.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -159,3 +160,5 @@ double BuffFormula::targetReduce(const ZQActor& holder, const ZQActor* caster) {
 double BuffFormula::HealReduce(const ZQActor& healed) {
   return FormulaSkill::carries(healed, {2412}) ? 0.5 : FormulaSkill::carries(healed, {2112}) ? 0.7 : 1;
 }
+
+}  // namespace zq

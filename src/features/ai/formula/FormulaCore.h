@@ -8,6 +8,8 @@
 
 #include "actor/ZQActor.h"
 
+namespace zq {
+
 class ZQSkillParams;
 
 namespace FormulaSkill {
@@ -112,3 +114,4 @@ double LevelBasicDamage(int level);
 double targetReduce(const ZQActor& holder, const ZQActor* caster);
 double HealReduce(const ZQActor& healed);
 }  // namespace BuffFormula
+}  // namespace zq

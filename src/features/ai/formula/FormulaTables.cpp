@@ -1,6 +1,7 @@
 // The designers' numbers.
 #include "ai/formula/FormulaCore.h"
 
+namespace zq {
 namespace {
 
 // Level damage rises evenly up to level 22, by a fixed step up to 39, and by hand from there.
@@ -88,3 +89,5 @@ int FormulaSkill::GemEctypeFightPower(int map) {
 void FormulaSkill::CommonCutDebuff(ZQActor& actor) {
   for (const int status : Debufflist) actor.cutBuff(status);
 }
+
+}  // namespace zq

@@ -7,6 +7,7 @@
 #include "ai/formula/FormulaCore.h"
 #include "skill/ZQSkillParams.h"
 
+namespace zq {
 namespace FormulaSkill {
 
 struct Hit {
@@ -67,3 +68,4 @@ std::span<const Entry> companionFormulas();
 void magicNormalAttack(const Hit& hit);
 
 }  // namespace FormulaSkill
+}  // namespace zq

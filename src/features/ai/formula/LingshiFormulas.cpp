@@ -1,5 +1,6 @@
 #include "ai/formula/Hit.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -79,3 +80,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> lingshiFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq

@@ -2,6 +2,7 @@
 #include "network/protocol.enums.h"
 #include "world/ZQSceneManager.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -121,3 +122,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> monsterFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq

@@ -1,5 +1,6 @@
 #include "ai/formula/Hit.h"
 
+namespace zq {
 namespace FormulaSkill {
 namespace {
 
@@ -137,3 +138,4 @@ constexpr Entry kFormulas[] = {
 std::span<const Entry> swordmanFormulas() { return kFormulas; }
 
 }  // namespace FormulaSkill
+}  // namespace zq
