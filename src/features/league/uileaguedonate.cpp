@@ -8,7 +8,6 @@
 #include "item/ZQPackageMain.h"
 #include "league/ZQCsvLeaguedonate.h"
 #include "league/ZQLeague.h"
-#include "league/requests.h"
 #include "ui/ui.enums.h"
 
 namespace zq {

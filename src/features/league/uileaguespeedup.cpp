@@ -6,7 +6,6 @@
 #include "league/ZQCsvLeaguebuilding.h"
 #include "league/ZQCsvSpeedup.h"
 #include "league/ZQLeague.h"
-#include "league/requests.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
