@@ -4,13 +4,13 @@
 
 #include "actor/ZQActorMain.h"
 #include "common/Format.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiequipmain.h"
 #include "headless/HeadlessClient.h"
 #include "headless/HeadlessUI.h"
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "support/Bag.h"
 #include "support/GameTables.h"
 

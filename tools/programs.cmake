@@ -67,6 +67,8 @@ foreach(FOLDER ${TEST_FOLDERS})
   set_tests_properties(${NAME} PROPERTIES ENVIRONMENT TEST_TMPDIR=${PROJECT_BINARY_DIR}/tests/)
 endforeach()
 
+add_test(NAME tidy COMMAND tools/tidy WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+
 # These play every playthrough: started last, they would run on alone.
 set_tests_properties(game random network PROPERTIES COST 1000)
 add_dependencies(test_headless client)

@@ -10,8 +10,8 @@
 #include "sample/servers/SampleServer.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
-#include "ui/uiloading.h"
 #include "world/ZQSceneManager.h"
+#include "world/uiloading.h"
 
 namespace zq {
 namespace {

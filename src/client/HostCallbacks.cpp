@@ -21,6 +21,7 @@
 #include "login/uilogin.h"
 #include "login/uinotice.h"
 #include "login/uisetting.h"
+#include "mainscreen/uiserverlevelinfo.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/other_protocol.h"
@@ -38,7 +39,6 @@
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
-#include "ui/uiserverlevelinfo.h"
 #include "world/uiphoto.h"
 
 namespace zq {

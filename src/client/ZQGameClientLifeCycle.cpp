@@ -1,6 +1,8 @@
+#include "award/ZQAwardRecharge.h"
 #include "chat/ZQChat.h"
 #include "common/Log.h"
 #include "common/TimerManager.h"
+#include "core/Calendar.h"
 #include "core/Random.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -8,8 +10,10 @@
 #include "core/ZQGameManager.h"
 #include "core/ZQGameString.h"
 #include "csvtable/ZQCsvTableManager.h"
+#include "ectype/ZQEctypeManager.h"
 #include "host/Files.h"
 #include "host/Platform.h"
+#include "host/Time.h"
 #include "item/ZQItemManager.h"
 #include "login/ZQGameSetting.h"
 #include "login/ZQNotice.h"
@@ -17,6 +21,7 @@
 #include "login/ZQUserConfig.h"
 #include "login/uiupdate.h"
 #include "network/ZQDrovNetwork.h"
+#include "protocol/common_define.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
@@ -123,6 +128,19 @@ void ZQGameClient::update(double time) {
 void ZQGameClient::onAppQuit() {
   ZQChat::Instance().onAppQuit();
   ZQUserConfig::Instance().save();
+}
+
+void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
+  const double seconds = Calendar::toTime(
+      {time.sys_year(), time.sys_mon(), time.sys_mday(), time.sys_hour(), time.sys_min(), time.sys_sec()});
+  _fServerTime = seconds + 0.001 * time.sys_milsec();
+  _fServerTimeClient = CS_GetTime();
+  ZQUserConfig::Instance().setLastPlayedTime(seconds);
+  ZQAwardRecharge::Instance().initWorkByServerTime();
+}
+
+bool ZQGameClient::isSingleMode() const {
+  return ZQConfig::Instance().bIsOffline || ZQEctypeManager::Instance().isSingle();
 }
 
 }  // namespace zq

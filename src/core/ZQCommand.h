@@ -1,5 +1,5 @@
 // Runs what is typed into the debug console: "/..." goes to the server, a command of the table runs here, and
-// the debug evaluator takes the rest.
+// the debug evaluator takes the rest. It stands in client/ZQCommand.cpp.
 #pragma once
 
 #include <optional>

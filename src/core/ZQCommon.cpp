@@ -1,15 +1,10 @@
 #include "core/ZQCommon.h"
 
-#include "actor/ZQActor.h"
 #include "common/Text.h"
 #include "core/Calendar.h"
-#include "core/Random.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameString.h"
 #include "csvtable/ZQCsvConfig.h"
-#include "item/ZQCsvShoptoken.h"
-#include "league/ZQCsvPositionright.h"
-#include "login/ZQCsvRandomname.h"
 #include "network/protocol.enums.h"
 
 namespace zq {
@@ -195,14 +190,6 @@ std::string ZQCommon::getSexIcon(std::optional<int> sex) {
   return sex ? "icon_sex_" + std::to_string(*sex) : "Icon_Sex_Error";
 }
 
-std::string ZQCommon::getCurrencyIcon(std::optional<int> currency) {
-  const auto* row = currency ? ZQCsvShoptokenManager::Instance().getDataByID(*currency) : nullptr;
-  return row ? row->strCurrencyIcon : "";
-}
-std::string ZQCommon::getCurrencyText(std::optional<int> currency) {
-  const auto* row = currency ? ZQCsvShoptokenManager::Instance().getDataByID(*currency) : nullptr;
-  return row ? row->strName : "";
-}
 std::string ZQCommon::getMallCurrencyIcon(int currency) {
   switch (currency) {
     case MallItemCurrencyType::CurrencyType_Money:
@@ -275,10 +262,6 @@ std::optional<double> ZQCommon::getDefaultHeadFrameWidth() {
 std::optional<double> ZQCommon::getDefaultHeadFrameHeight() {
   return toNumber(gameText("uichat_default_headframeheight"));
 }
-std::string ZQCommon::getLeaguePositionText(std::optional<int> position) {
-  const auto* row = position ? ZQCsvPositionrightManager::Instance().getDataByID(*position) : nullptr;
-  return row ? row->strName : "LeaguePosition_Error";
-}
 std::string ZQCommon::getFactionText(int faction) { return numbered("faction_name_", faction); }
 std::string ZQCommon::getFactionIcon(int faction) { return numbered("icons_faction_", faction); }
 
@@ -330,30 +313,6 @@ std::string ZQCommon::getLevelFormat(int level) { return gameText("level_format"
 
 const ZQCsvConfig* ZQCommon::getSharedConfig() { return ZQCsvConfigManager::Instance().getDataByCsvIndex(1); }
 
-std::string ZQCommon::getRandomName(int sex) {
-  const auto& names = ZQCsvRandomnameManager::Instance();
-  const int count = names.getDatasCount();
-  if (count == 0) return "";
-  const auto draw = [&](int most) { return names.getDataByCsvIndex(randomInt(1, most)); };
-
-  const int place = randomInt(1, 3);
-  std::string mark;
-  // The rows with a mark come first.
-  if (randomInt(1, 100) > 50)
-    mark = draw(count - static_cast<int>(names.getDataListByMark("").size()))->strMark;
-  std::string name;
-  if (place == 1) name += mark;
-  name += draw(count)->strSurname;
-  if (place == 2) name += mark;
-  const auto* given = draw(count);
-  name += sex == EActorSex::EActorSex_Male ? given->strMaleName : given->strFemaleName;
-  if (place == 3) name += mark;
-  return trim(name);
-}
-
-double ZQCommon::getDistance(const ZQActor* a, const ZQActor* b) {
-  return a && b ? getDistanceByPos(a->getCachedPos(), b->getCachedPos()) : -1;
-}
 double ZQCommon::getDistanceByPos(const ZQVector2& a, const ZQVector2& b) { return (a - b).length(); }
 
 std::vector<double> ZQCommon::getNumberListByString(std::string_view text, std::string_view separator) {

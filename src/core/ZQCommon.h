@@ -1,5 +1,6 @@
 // Game values as dialogs show them: names, icons, colours, amounts and times. Most are display texts whose
-// key is built from the value, so a missing one shows as the display texts' own notice.
+// key is built from the value, so a missing one shows as the display texts' own notice. What stands in the
+// features' tables is read in features/shared/ZQCommonTables.cpp.
 #pragma once
 
 #include <optional>

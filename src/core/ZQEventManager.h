@@ -1,5 +1,6 @@
 // Announcements between features: posted now, dispatched once a frame. What a listener posts waits for the
 // next frame. An event names its actor by id; listeners get the actor that has the id at that moment, if any.
+// What knows actors stands in features/actor/ZQEventManagerActors.cpp.
 #pragma once
 
 #include <cstdint>

@@ -1,15 +1,9 @@
 #include "core/ZQGameClient.h"
 
-#include "award/ZQAwardRecharge.h"
-#include "core/Calendar.h"
-#include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGlobals.h"
 #include "csvtable/ZQCsvExpamplify.h"
-#include "ectype/ZQEctypeManager.h"
 #include "host/Time.h"
-#include "login/ZQUserConfig.h"
-#include "protocol/common_define.h"
 
 namespace zq {
 
@@ -20,15 +14,6 @@ double ZQGameClient::getRealTime() const { return CS_GetTime(); }
 double ZQGameClient::getServerTime() const {
   if (!_fServerTime) return CS_GetDateTime();
   return *_fServerTime + CS_GetTime() - _fServerTimeClient;
-}
-
-void ZQGameClient::setServerTime(const SystemTimeDetail& time) {
-  const double seconds = Calendar::toTime(
-      {time.sys_year(), time.sys_mon(), time.sys_mday(), time.sys_hour(), time.sys_min(), time.sys_sec()});
-  _fServerTime = seconds + 0.001 * time.sys_milsec();
-  _fServerTimeClient = CS_GetTime();
-  ZQUserConfig::Instance().setLastPlayedTime(seconds);
-  ZQAwardRecharge::Instance().initWorkByServerTime();
 }
 
 void ZQGameClient::setServerLevel(int level) {
@@ -61,10 +46,6 @@ std::string ZQGameClient::getWritePath(std::string_view relative) const {
   const std::string path = ZQGlobals::standardlizePath(relative);
   if (path.empty()) return {};
   return (_nRuntime == ZQConstants::OS_iOS ? _strWriteablePath : _strDataPath) + path;
-}
-
-bool ZQGameClient::isSingleMode() const {
-  return ZQConfig::Instance().bIsOffline || ZQEctypeManager::Instance().isSingle();
 }
 
 }  // namespace zq

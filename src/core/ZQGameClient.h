@@ -1,4 +1,5 @@
-// The root of the client: its entry points for the host, the start-up steps, the clocks and the paths.
+// The root of the client: its entry points for the host, the start-up steps, the clocks and the paths. The
+// entry points, and what asks the features, stand in client/ZQGameClientLifeCycle.cpp.
 #pragma once
 
 #include <functional>

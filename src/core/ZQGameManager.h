@@ -1,5 +1,6 @@
 // The hub between the client's root and the features: the frame in its fixed order, the resets of a new role,
-// the first requests in the world, and what the host reports of the player and the store.
+// the first requests in the world, and what the host reports of the player and the store. All of it stands in
+// client/ZQGameManager.cpp and client/HostCallbacks.cpp.
 #pragma once
 
 #include <cstdint>

@@ -90,7 +90,7 @@ class CsvTable {
   std::span<const std::pair<std::uint32_t, std::uint32_t>> candidates(int key, std::uint32_t hash) const;
 
  private:
-  // False when the record is shorter than its columns; what it lacks stays empty.
+  // False when the record is shorter than its columns or has broken Base64; what it lacks stays empty.
   bool decode(int row) const;
   void buildIndex(int key) const;
   std::string cellText(int row, int column) const;

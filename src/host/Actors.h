@@ -130,7 +130,7 @@ class HostActor {
   // Looks.
   virtual void CS_SetHidden(bool hidden) {}
   virtual void SetScale(double scale) {}
-  virtual void SetUpdateScale(double scale) {}
+  virtual void SetUpdateScale(double scale) {}  // for a while; 0 ends it
   virtual void SetSpecialEffectColor(const std::string& color) {}
   virtual void ChangeModel(const std::string& model) {}
   virtual void SetModelFile(const std::string& file) {}

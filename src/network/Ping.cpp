@@ -1,24 +1,16 @@
-// The watches over the connection: ping, heart-beat, and the player who has gone away.
+// The signs of life: ping, heart-beat, and touches.
 #include "common/TimerManager.h"
-#include "core/ZQConfig.h"
-#include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQGameString.h"
 #include "host/Network.h"
 #include "host/Time.h"
-#include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
-#include "network/ZQProtoDefine.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/login_protocol.h"
-#include "ui/uikickoff.h"
-#include "ui/uinotification.h"
 
 namespace zq {
 namespace {
 constexpr std::int64_t kPingInterval = 10000;
 constexpr std::int64_t kPingLimit = 15000;
-constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDefine::KeepAliveCount * 1.5;
 }  // namespace
 
 void ZQDrovNetwork::startPing() {
@@ -61,18 +53,5 @@ void ZQDrovNetwork::setCheckHeartBeat(bool on) {
 }
 
 void ZQDrovNetwork::setKickOffStartTime() { _fKickOffStartTime = ZQGameClient::Instance().getTime(); }
-
-void ZQDrovNetwork::update() {
-  const double now = ZQGameClient::Instance().getTime();
-  if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
-      ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
-    setCheckHeartBeat(false);
-    uinotification::Instance().addText(gameText("login_kick"));
-    ZQLogin::Instance().quitToLogin();
-  }
-  if (_fKickOffStartTime > 0 && isConnected() &&
-      now - _fKickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
-    uikickoff::Instance().SetShow(true);
-}
 
 }  // namespace zq

@@ -3,12 +3,10 @@
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
 #include "host/Network.h"
-#include "login/ZQLogin.h"
 #include "network/ProtoRuntime.h"
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
-#include "ui/uikickoff.h"
 
 namespace zq {
 
@@ -38,24 +36,13 @@ void ZQDrovNetwork::send(const Record& message) {
 void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
   const auto handler = ZQProtoHandler::Instance().getFunc(typeId);
   if (!handler) return print("drov receive unregiste type: " + std::to_string(typeId));
-  const ZQLogin& login = ZQLogin::Instance();
-  if (login.hasQuit() || (login.hasLeftWorld() && !ZQProtoHandler::Instance().isOfSession(typeId))) return;
+  if (!isWanted(typeId)) return;
   Record message = ZQProtoRegister::getProto(typeId);
   if (!message) return print("cant find proto. type: " + std::to_string(typeId));
   if (!message.parse(bytes))
     return print("Proto ID not matched between client & server : " + std::to_string(typeId));
   handler(message);
   if (bRecordNetStat) countMessage(_receivedMessages, message.name(), bytes.size());
-}
-
-void ZQDrovNetwork::processHandle(int state) {
-  print("ZQDrovNetwork.processHandle " + std::to_string(state));
-  eNetworkHandleType = state;
-  if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
-  // The kick-off dialog closed the connection itself, and what follows is the player's choice there.
-  if (uikickoff::Instance().IsShow()) return;
-  if (state == ENetworkHandleType::Disconnect) ZQLogin::Instance().onDisconnect();
-  if (state == ENetworkHandleType::ConnectFail) ZQLogin::Instance().onConnectFailed();
 }
 
 void ZQDrovNetwork::onSystemTimeDetailNtfG2C(const SystemTimeDetailNtfG2C& msg) {

@@ -1,5 +1,6 @@
 // The client's one connection to its servers: messages out and in, the ping, the heart-beat and idle watches,
-// and the traffic statistics.
+// and the traffic statistics. What a change of the connection means for the player stands in
+// features/login/ZQDrovNetworkSession.cpp.
 #pragma once
 
 #include <cstdint>
@@ -56,6 +57,8 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   };
   using TrafficByName = std::unordered_map<std::string_view, Traffic>;
   void pingServer();
+  // Not of a world or a session that the player has left.
+  bool isWanted(int typeId) const;
   void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
 
   std::optional<int> _pingTimer;

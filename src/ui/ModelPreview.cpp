@@ -1,7 +1,7 @@
 #include "ui/ModelPreview.h"
 
-#include "actor/actor.enums.h"
 #include "core/ZQCommon.h"
+#include "core/core.enums.h"
 
 namespace zq {
 

@@ -1,5 +1,6 @@
 // Which dialogs show in which phase of the game, how they come and go, the item and partner cells that every
-// feature fills, and the way of every touch.
+// feature fills, and the way of every touch. What knows the features stands higher up: the cells in
+// features/shared/UIManagerCells.cpp, the states, touches and animations of dialogs in client/UIManager*.cpp.
 #pragma once
 
 #include <map>

@@ -1,8 +1,5 @@
-// Preload, unload and animations of dialogs.
-#include "common/Text.h"
+// Preload and unload of dialogs, and the values that run smoothly.
 #include "core/ZQGameClient.h"
-#include "mainscreen/uimainsystembutton.h"
-#include "task/ZQNoviceManager.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUidlganimation.h"
 #include "ui/ui.enums.h"
@@ -22,13 +19,6 @@ constexpr std::string_view kPreloaded[] = {
     "uimessagebox", "uiactorhead",        "uiactornumber",  "uinotification",  "uitaskarea",
     "uichat",       "uimainsystembutton", "uiscreeneffect", "uitargetmonster", "uinewsystem",
     "uiloading",    "uifakescreen",       "uiectypego"};
-
-void play(uibase& dialog, const std::string& animation, const std::string& animator) {
-  HostDialog* host = dialog.GetSelfDlg();
-  if (!host) return;
-  if (!isNullorEmpty(animation)) host->PlayAnimation(animation, 0);
-  if (!isNullorEmpty(animator)) host->PlayAnimator(animator);
-}
 
 bool isShown(std::string_view name) {
   uibase* dialog = uibase::find(name);
@@ -81,39 +71,6 @@ void UIManager::clearDrovUserData(uibase& dialog) {
   _dicCachedUIObj.erase(&dialog);
   // An anchor on the dialog has gone with its controls.
   std::erase_if(_listPops, [](const auto& popup) { return !popup.second; });
-}
-
-void UIManager::playShow(uibase& dialog) {
-  if (const auto row = _dicUIAnimation.find(dialog.getName()); row != _dicUIAnimation.end())
-    play(dialog, row->second->strShowanimation, row->second->strShowanimator);
-}
-
-void UIManager::onDlgShow(uibase& dialog) {
-  playShow(dialog);
-  ZQNoviceManager::Instance().onUIDlgShow(dialog);
-}
-
-void UIManager::onDlgClose(uibase& dialog) {
-  const auto found = _dicUIAnimation.find(dialog.getName());
-  if (found == _dicUIAnimation.end()) return dialog.SetShow(false);
-  const ZQCsvUidlganimation& row = *found->second;
-  play(dialog, row.strCloseanimation, row.strCloseanimator);
-  if (row.fClosedelay > 0) {
-    _dicUIDelayTimer[&dialog].once(row.fClosedelay, [this, &dialog] {
-      _dicUIDelayTimer.erase(&dialog);
-      dialog.SetShow(false);
-    });
-    dialog.RemoveFullScreen();
-  } else {
-    dialog.SetShow(false);
-  }
-  auto& buttons = uimainsystembutton::Instance();
-  if (row.bClosemainsystembutton && buttons.isMainRedpoint()) buttons.showMainBottom();
-}
-
-// The close has faded it out.
-void UIManager::cancelClose(uibase& dialog) {
-  if (_dicUIDelayTimer.erase(&dialog) > 0 && dialog.IsShow()) playShow(dialog);
 }
 
 UIManager::AnimeProgress& UIManager::animeProgress(double from, double to, AnimeListener& callback,

@@ -1,5 +1,5 @@
 // Opens screens by the ids that tables, servers and links name them by, and takes the player back to a screen
-// later.
+// later. What a screen needs before it opens stands in client/OpenHooks.cpp.
 #pragma once
 
 #include <functional>

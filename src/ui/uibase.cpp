@@ -1,15 +1,9 @@
 #include "ui/uibase.h"
 
-#include "chat/ZQChat.h"
-#include "common/Log.h"
-#include "common/Text.h"
 #include "core/ZQGameClient.h"
-#include "trade/uimallmain.h"
 #include "ui/Countdown.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
-#include "ui/uiinquiry.h"
-#include "ui/uiintroduction.h"
 #include "ui/unregisteredDialogs.h"
 
 namespace zq {
@@ -113,21 +107,6 @@ uibase* uibase::find(std::string_view name) {
 
 void uibase::bindControl(const UIObject& control, int event, Handler handler) {
   control->RegListener(event, [this, handler](const UIEvent& raised) { (this->*handler)(raised.control); });
-}
-
-void uibase::defaultHandler(std::string_view control, const UIObject& object) {
-  constexpr std::string_view kIntroduction = "button_introduction";
-  if (control == "button_close") return UIManager::Instance().onDlgClose(*this);
-  if (control == "button_inquiry") return uiinquiry::Instance().show(_name, object);
-  if (control.starts_with(kIntroduction))
-    return uiintroduction::Instance().show(toInteger(control.substr(kIntroduction.size())).value_or(0),
-                                           object);
-  if (control.starts_with("button_addmoney")) return uimallmain::Instance().jumpToMoney(*this);
-  if (control == "button_addlockgold") return uimallmain::Instance().jumpToLockgold(*this);
-  if (control == "button_addgold") return uimallmain::Instance().jumpToRecharge(*this);
-  if (control == "inputfield" || control.starts_with("inputfield_"))
-    return object->SetText(ZQChat::Instance().maskWord(object->GetText()));
-  print(formatText("%s.on%s(uiobj), no custom function override!", _name, control));
 }
 
 }  // namespace zq

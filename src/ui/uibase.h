@@ -79,7 +79,8 @@ class uibase {
 
   using Handler = void (uibase::*)(const UIObject& control);
   void bindControl(const UIObject& control, int event, Handler handler);
-  // What a control does that the dialog's class doesn't handle, by the control's name.
+  // What a control does that the dialog's class doesn't handle, by the control's name
+  // (client/uibaseControls.cpp).
   void defaultHandler(std::string_view control, const UIObject& object);
 
  private:

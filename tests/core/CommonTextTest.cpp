@@ -4,9 +4,9 @@
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "core/ZQXmlFile.h"
 #include "network/protocol.enums.h"
+#include "shared/ZQCondition.h"
 #include "support/ClientTest.h"
 
 namespace zq {

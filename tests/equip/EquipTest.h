@@ -3,12 +3,12 @@
 
 #include <gmock/gmock.h>
 
-#include "core/ZQRPManager.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiequipmain.h"
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleEquip.h"
+#include "shared/ZQRPManager.h"
 #include "support/SampleGameTest.h"
 
 namespace zq {

@@ -2,12 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQCsvGem.h"
 #include "equip/ZQEquipData.h"
 #include "equip/ZQEquipMain.h"
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
 

@@ -2,11 +2,11 @@
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "fashion/ZQHonararyTitle.h"
 #include "fashion/uihonorarytitle.h"
 #include "headless/HeadlessActors.h"
 #include "protocol/achievement_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "support/Bag.h"
 #include "support/SampleGameTest.h"
 

@@ -4,10 +4,10 @@
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "fashion/ZQCsvDyeskinconfig.h"
 #include "fashion/ZQCsvFashion.h"
 #include "headless/HeadlessActors.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 

@@ -1,10 +1,10 @@
 #include "arena/ZQArena.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "item/ItemTest.h"
 #include "item/uiiteminfo.h"
 #include "item/uipackage.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

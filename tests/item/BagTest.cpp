@@ -1,10 +1,10 @@
 #include "core/ZQConfig.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameManager.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQEquipMain.h"
 #include "item/ItemTest.h"
 #include "protocol/player_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/ui.enums.h"
 
 namespace zq {

@@ -1,8 +1,8 @@
 // What the buttons are in the sample game, with the real features behind them.
 #include "core/ZQGameClient.h"
-#include "core/ZQRPManager.h"
 #include "mainscreen/MainSystemButton.h"
 #include "mainscreen/mainscreen.enums.h"
+#include "shared/ZQRPManager.h"
 #include "support/SampleGameTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"

@@ -8,6 +8,7 @@
 #include "core/ZQGameString.h"
 #include "host/Network.h"
 #include "login/ZQLogin.h"
+#include "login/uikickoff.h"
 #include "network/ProtoRuntime.h"
 #include "network/RecordTypes.h"
 #include "network/ZQDrovNetwork.h"
@@ -18,7 +19,6 @@
 #include "protocol/login_protocol.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
-#include "ui/uikickoff.h"
 #include "ui/uinotification.h"
 
 namespace zq {

@@ -1,7 +1,6 @@
 #include "PartnerTest.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
-#include "core/ZQRPManager.h"
 #include "login/ZQLogin.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "partner/ZQPartnerItemManager.h"
@@ -10,6 +9,7 @@
 #include "partner/uipartnermain.h"
 #include "protocol/item_protocol.h"
 #include "sample/servers/SamplePets.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

@@ -2,9 +2,9 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPet.h"
-#include "core/ZQRPManager.h"
 #include "pet/ZQCsvPet.h"
 #include "sample/servers/SampleWorld.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

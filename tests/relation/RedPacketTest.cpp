@@ -1,9 +1,9 @@
 #include "RelationTest.h"
 #include "chat/ZQChat.h"
 #include "chat/ZQLinkManager.h"
-#include "core/ZQRPManager.h"
 #include "protocol/league_protocol.h"
 #include "relation/ZQRedPacket.h"
+#include "shared/ZQRPManager.h"
 #include "ui/ZQOpenUIAction.h"
 
 namespace zq {

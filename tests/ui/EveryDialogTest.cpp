@@ -1,10 +1,10 @@
 #include "core/ZQConfig.h"
 #include "login/ZQLogin.h"
+#include "login/uikickoff.h"
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleServer.h"
 #include "support/ClientTest.h"
 #include "ui/uibase.h"
-#include "ui/uikickoff.h"
 
 namespace zq {
 

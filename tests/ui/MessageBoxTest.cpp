@@ -1,11 +1,11 @@
 #include "network/ZQDrovNetwork.h"
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
+#include "task/uimessageboxfaction.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "ui/uimessageboxconfirm.h"
 #include "ui/uimessageboxcountdown.h"
-#include "ui/uimessageboxfaction.h"
 #include "ui/uimessageboxspecial.h"
 
 namespace zq {

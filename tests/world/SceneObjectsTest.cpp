@@ -10,9 +10,9 @@
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 #include "support/GameTables.h"
-#include "ui/uiloading.h"
 #include "world/ZQSceneManager.h"
 #include "world/ZQVoxelManager.h"
+#include "world/uiloading.h"
 #include "world/uitrans.h"
 
 namespace zq {

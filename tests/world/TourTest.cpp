@@ -2,8 +2,8 @@
 #include "headless/HeadlessCutScenes.h"
 #include "headless/HeadlessDrops.h"
 #include "headless/HeadlessEffects.h"
-#include "ui/uiloading.h"
 #include "world/WorldTest.h"
+#include "world/uiloading.h"
 
 namespace zq {
 namespace {

@@ -95,7 +95,7 @@ def write_designs(out, designs):
     lines += [f"    {{{quoted(name)}, UIConstants::CANVAS_{canvas}, {f'k_{name}' if marked else '{}'}}},"
               for name, canvas, marked in designs]
     lines += ["};", "}  // namespace", "", "std::span<const DialogDesign> dialogDesigns() { return kDesigns; }", ""]
-    write_source(out / "ui" / "dialogDesigns.cpp", ["ui/DialogDesigns.h", "ui/ui.enums.h"], lines)
+    write_source(out / "client" / "dialogDesigns.cpp", ["ui/DialogDesigns.h", "ui/ui.enums.h"], lines)
 
 
 def entry_of(name, controls):
@@ -162,4 +162,4 @@ def run(root, out):
     lines += [f"      kEntryOf_{name}," for name in entries]
     lines += ["  };", "  return kEntries;", "}", ""]
     lines += [f"std::vector<std::string_view> unregisteredDialogs() {{ return {{{', '.join(map(quoted, unregistered))}}}; }}", ""]
-    write_code(out / "ui" / "dialogEntries.cpp", "\n".join(lines))
+    write_code(out / "client" / "dialogEntries.cpp", "\n".join(lines))

@@ -176,4 +176,4 @@ def run(root, out):
     registry += [f"      {{{quoted(t.logical)}, \"ZQCsv{t.name}Manager\", "
                  f"[]() -> CsvTable& {{ return ZQCsv{t.name}Manager::Instance(); }}}}," for t in tables.values()]
     registry += ["  };", "  return kEntries;", "}", ""]
-    write_code(out / "csvtable" / "entries.cpp", "\n".join(registry))
+    write_code(out / "client" / "csvEntries.cpp", "\n".join(registry))

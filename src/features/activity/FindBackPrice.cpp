@@ -4,8 +4,8 @@
 
 #include "activity/ZQActivity.h"
 #include "activity/ZQCsvDayactivity.h"
-#include "core/ZQCondition.h"
 #include "network/protocol.enums.h"
+#include "shared/ZQCondition.h"
 #include "ui/notify.h"
 
 namespace zq {

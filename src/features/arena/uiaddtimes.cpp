@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQCondition.h"
 #include "trade/ZQVip.h"
 #include "ui/Amounts.h"
 #include "ui/notify.h"

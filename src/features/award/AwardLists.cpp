@@ -8,9 +8,9 @@
 #include "award/ZQCsvAwardrecharge.h"
 #include "award/ZQCsvChargeLevelupReward.h"
 #include "award/award.enums.h"
-#include "core/ZQGameModule.h"
 #include "csvtable/Columns.h"
 #include "mainscreen/uimainsystembutton.h"
+#include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
 
 namespace zq {

@@ -4,9 +4,9 @@
 #include "award/AwardViews.h"
 #include "award/ZQCsvOfflineexp.h"
 #include "common/Text.h"
-#include "core/ZQCondition.h"
 #include "core/ZQGameClient.h"
 #include "csvtable/Columns.h"
+#include "shared/ZQCondition.h"
 #include "trade/ZQVip.h"
 #include "ui/notify.h"
 

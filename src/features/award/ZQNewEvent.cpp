@@ -10,13 +10,13 @@
 #include "award/uineweventmain.h"
 #include "common/Text.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQGameModule.h"
-#include "core/ZQRPManager.h"
 #include "login/ZQUserConfig.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/award_protocol.h"
+#include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -6,7 +6,7 @@
 #include "award/ZQCsvAwardlevel.h"
 #include "award/ZQCsvAwardtype.h"
 #include "award/award.enums.h"
-#include "core/ZQGameModule.h"
+#include "shared/ZQGameModule.h"
 
 namespace zq {
 namespace {

@@ -3,7 +3,7 @@
 #include "award/AwardLists.h"
 #include "award/ZQAward.h"
 #include "award/award.enums.h"
-#include "core/ZQGameModule.h"
+#include "shared/ZQGameModule.h"
 
 namespace zq {
 

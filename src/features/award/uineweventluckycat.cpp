@@ -3,10 +3,10 @@
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvLuckycat.h"
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQCondition.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 

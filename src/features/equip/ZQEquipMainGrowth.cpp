@@ -2,7 +2,6 @@
 // this for ten parts after every change of the bag or the money.
 #include "actor/ZQActorMain.h"
 #include "core/ZQGlobals.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQCsvGem.h"
@@ -15,6 +14,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

@@ -4,7 +4,6 @@
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQEquipData.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/ZQEquipStarNew.h"
@@ -25,6 +24,7 @@
 #include "mainscreen/mainscreen.enums.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "protocol/item_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -1,7 +1,6 @@
 // Equipment as numbers. The servers work out the same scores: the order of the operations is theirs.
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQGameModule.h"
 #include "core/ZQGlobals.h"
 #include "core/core.enums.h"
 #include "csvtable/ZQCsvConfig.h"
@@ -20,6 +19,7 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "network/ZQProtoDefine.h"
+#include "shared/ZQGameModule.h"
 #include "skill/ZQCsvPassiveSkill.h"
 
 namespace zq {

@@ -3,7 +3,6 @@
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConstants.h"
-#include "core/ZQGameModule.h"
 #include "core/core.enums.h"
 #include "equip/ZQCsvLegendweapon.h"
 #include "equip/ZQCsvLegendweaponvalue.h"
@@ -14,6 +13,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/common_protocol.h"
+#include "shared/ZQGameModule.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -2,7 +2,6 @@
 
 #include "common/Text.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQCsvEquipgemcount.h"
 #include "equip/ZQCsvGem.h"
@@ -15,6 +14,7 @@
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "item/uiitemsource.h"
+#include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 #include "ui/replayEffect.h"

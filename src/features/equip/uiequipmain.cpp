@@ -1,7 +1,5 @@
 #include "equip/uiequipmain.h"
 
-#include "core/ZQGameModule.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQEquipData.h"
 #include "equip/ZQEquipMain.h"
@@ -11,6 +9,8 @@
 #include "equip/uiequipstrengthen.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
+#include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
 
 namespace zq {

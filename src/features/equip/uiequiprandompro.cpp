@@ -2,12 +2,12 @@
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQCsvRandomattrcost.h"
 #include "equip/ZQEquipMain.h"
 #include "item/ZQItem.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQRPManager.h"
 #include "task/ZQNoviceManager.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"

@@ -2,7 +2,6 @@
 
 #include "core/ZQCommon.h"
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQCsvStrengthencost.h"
@@ -12,6 +11,7 @@
 #include "equip/uiequipmaster.h"
 #include "item/ZQItem.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQRPManager.h"
 #include "task/ZQNoviceManager.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"

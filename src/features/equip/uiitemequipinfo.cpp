@@ -3,7 +3,6 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQCsvEquipfake.h"
@@ -12,6 +11,7 @@
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "item/uiiteminfo.h"
+#include "shared/ZQRPManager.h"
 #include "task/ZQNoviceManager.h"
 #include "ui/UIManager.h"
 

@@ -5,7 +5,6 @@
 #include "core/ZQCommand.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQRPManager.h"
 #include "fashion/ZQCsvDyeskinconfig.h"
 #include "fashion/ZQCsvFashion.h"
 #include "fashion/ZQFashionConstants.h"
@@ -13,6 +12,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/fashion_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "trade/ZQCsvVip.h"
 #include "ui/notify.h"
 

@@ -1,13 +1,13 @@
 #include "fashion/ZQHonararyTitle.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQRPManager.h"
 #include "fashion/TitleLevel.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "fashion/uihonorarytitle.h"
 #include "fashion/uihonorarytitlelevelup.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/achievement_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -1,11 +1,11 @@
 #include "fashion/uiweaponeffectlevelup.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQCondition.h"
 #include "fashion/TitleLevel.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "fashion/ZQHonararyTitle.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQCondition.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 

@@ -3,12 +3,12 @@
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
-#include "core/ZQRPManager.h"
 #include "item/uiproduce.h"
 #include "login/ZQUserConfig.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/livingskill_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -1,7 +1,6 @@
 #include "item/ZQRecycle.h"
 
 #include "core/ZQGameClient.h"
-#include "core/ZQRPManager.h"
 #include "core/secondsLeft.h"
 #include "item/uiitemdecompose.h"
 #include "item/uipackage.h"
@@ -10,6 +9,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/common_protocol.h"
 #include "protocol/item_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -1,12 +1,12 @@
 #include "item/uiitemcompose.h"
 
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "csvtable/Columns.h"
 #include "item/ZQCsvItemcompose.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
+#include "shared/ZQCondition.h"
 #include "ui/Amounts.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"

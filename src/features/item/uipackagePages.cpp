@@ -1,7 +1,6 @@
 // The bag screen's attribute and currency pages, and what the role wears.
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "equip/ZQCsvEquip.h"
 #include "equip/ZQEquipData.h"
 #include "equip/ZQEquipMain.h"
@@ -10,6 +9,7 @@
 #include "item/ZQItem.h"
 #include "item/uipackage.h"
 #include "item/uispecialattrtip.h"
+#include "shared/ZQRPManager.h"
 #include "trade/ZQShop.h"
 #include "trade/uishop.h"
 #include "ui/ItemCells.h"

@@ -1,12 +1,12 @@
 #include "item/uirecycle.h"
 
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "item/ZQCsvRecycle.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQRecycle.h"
 #include "item/uiitemdecompose.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 

@@ -5,12 +5,12 @@
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "league/ZQCsvLeagueactivity.h"
 #include "league/uileaguedonate.h"
 #include "league/uileagueenterset.h"
 #include "league/uileaguemain.h"
 #include "login/ZQUserConfig.h"
+#include "shared/ZQRPManager.h"
 #include "ui/listen.h"
 
 namespace zq {

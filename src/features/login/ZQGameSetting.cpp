@@ -23,7 +23,7 @@
 #include "skill/uiautocombatsetting.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
-#include "ui/uiloading.h"
+#include "world/uiloading.h"
 
 namespace zq {
 

@@ -2,9 +2,9 @@
 #include "mainscreen/uimainsystembutton.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQGameModule.h"
 #include "mainscreen/ZQCsvMainsystembutton.h"
 #include "mainscreen/uifightpowerguidance.h"
+#include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 

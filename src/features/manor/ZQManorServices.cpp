@@ -1,5 +1,4 @@
 // Bids, the level of the house, comfort and awards.
-#include "core/ZQRPManager.h"
 #include "manor/ZQCsvComfort.h"
 #include "manor/ZQCsvManoraward.h"
 #include "manor/ZQManor.h"
@@ -11,6 +10,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/manor_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -2,12 +2,12 @@
 
 #include "actor/ZQActorMain.h"
 #include "chat/uichat.h"
-#include "core/ZQRPManager.h"
 #include "item/ZQItem.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "manor/ZQManor.h"
 #include "manor/uihouselevelup.h"
 #include "network/protocol.enums.h"
+#include "shared/ZQRPManager.h"
 #include "trade/uishop.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"

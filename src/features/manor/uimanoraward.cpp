@@ -1,10 +1,10 @@
 #include "manor/uimanoraward.h"
 
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "manor/ManorAwardView.h"
 #include "manor/ZQCsvManoraward.h"
 #include "manor/ZQManor.h"
+#include "shared/ZQRPManager.h"
 #include "ui/listen.h"
 #include "ui/ui.enums.h"
 

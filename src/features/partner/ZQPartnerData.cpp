@@ -1,7 +1,6 @@
 #include "partner/ZQPartnerData.h"
 
 #include "core/ZQConfig.h"
-#include "core/ZQGameModule.h"
 #include "core/core.enums.h"
 #include "csvtable/Columns.h"
 #include "partner/ZQCsvPartner.h"
@@ -10,6 +9,7 @@
 #include "partner/ZQCsvPartnerStar.h"
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
+#include "shared/ZQGameModule.h"
 
 namespace zq {
 namespace {

@@ -1,6 +1,5 @@
 #include "partner/ZQPartnerItemManager.h"
 
-#include "core/ZQRPManager.h"
 #include "item/uiitemfly.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -12,6 +11,7 @@
 #include "partner/uipartnerlevelup.h"
 #include "protocol/item_protocol.h"
 #include "protocol/partner_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

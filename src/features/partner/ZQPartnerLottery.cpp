@@ -1,8 +1,6 @@
 #include "partner/ZQPartnerLottery.h"
 
 #include "core/ZQGameClient.h"
-#include "core/ZQGameModule.h"
-#include "core/ZQRPManager.h"
 #include "item/ZQPackageMain.h"
 #include "network/ZQDrovNetwork.h"
 #include "partner/PartnerNotices.h"
@@ -11,6 +9,8 @@
 #include "partner/uipartnermain.h"
 #include "partner/uipartnershow.h"
 #include "protocol/partner_protocol.h"
+#include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

@@ -1,7 +1,6 @@
 #include "partner/ZQPartnerManager.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQRPManager.h"
 #include "ectype/uitower.h"
 #include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
@@ -18,6 +17,7 @@
 #include "partner/uipartnerstar.h"
 #include "partner/uipartnerteam.h"
 #include "protocol/partner_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

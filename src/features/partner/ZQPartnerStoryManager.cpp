@@ -1,6 +1,5 @@
 #include "partner/ZQPartnerStoryManager.h"
 
-#include "core/ZQRPManager.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/PartnerNotices.h"
@@ -9,6 +8,7 @@
 #include "partner/uipartnerstory.h"
 #include "partner/uipartnerstoryattr.h"
 #include "protocol/partner_protocol.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 

@@ -2,7 +2,6 @@
 
 #include "common/sortByKey.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQRPManager.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/PartnerNotices.h"
@@ -13,6 +12,7 @@
 #include "partner/uipartnertasklib.h"
 #include "partner/uipartnertasknew.h"
 #include "protocol/partner_protocol.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

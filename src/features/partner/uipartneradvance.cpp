@@ -2,7 +2,6 @@
 
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameModule.h"
 #include "core/core.enums.h"
 #include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartner.h"
@@ -13,6 +12,7 @@
 #include "partner/uipartnermylist.h"
 #include "partner/uipartnerskill.h"
 #include "partner/uipartnerstar.h"
+#include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 #include "ui/replayEffect.h"

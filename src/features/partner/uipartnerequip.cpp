@@ -1,7 +1,6 @@
 #include "partner/uipartnerequip.h"
 
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "core/ZQConfig.h"
 #include "csvtable/Columns.h"
 #include "ectype/ZQActorEctype.h"
@@ -16,6 +15,7 @@
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
 #include "partner/uipartneradvance.h"
+#include "shared/ZQCondition.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"

@@ -1,8 +1,6 @@
 #include "partner/uipartnermain.h"
 
 #include "core/ZQGameClient.h"
-#include "core/ZQGameModule.h"
-#include "core/ZQRPManager.h"
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerStoryManager.h"
 #include "partner/ZQPartnerTaskManager.h"
@@ -11,6 +9,8 @@
 #include "partner/uipartnermylist.h"
 #include "partner/uipartnerstory.h"
 #include "partner/uipartnerstoryattr.h"
+#include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

@@ -1,7 +1,6 @@
 #include "partner/uipartnertask.h"
 
 #include "core/ZQGameString.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/Columns.h"
 #include "partner/PartnerViews.h"
 #include "partner/TaskCard.h"
@@ -12,6 +11,7 @@
 #include "partner/uipartnermain.h"
 #include "partner/uipartnertasklib.h"
 #include "partner/uipartnertasknew.h"
+#include "shared/ZQRPManager.h"
 
 namespace zq {
 namespace {

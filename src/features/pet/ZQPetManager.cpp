@@ -7,7 +7,6 @@
 #include "actor/ZQActorPet.h"
 #include "common/Text.h"
 #include "core/ZQEventManager.h"
-#include "core/ZQRPManager.h"
 #include "mainscreen/uimainrole.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
@@ -21,6 +20,7 @@
 #include "pet/uipetskill.h"
 #include "pet/uipetstar.h"
 #include "protocol/pet_protocol.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -2,7 +2,6 @@
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
-#include "core/ZQRPManager.h"
 #include "item/ZQPackageMain.h"
 #include "manor/ZQManor.h"
 #include "pet/PetViews.h"
@@ -14,6 +13,7 @@
 #include "pet/uipetrebirth.h"
 #include "pet/uipetskill.h"
 #include "pet/uipetstrengthen.h"
+#include "shared/ZQRPManager.h"
 #include "ui/ask.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"

@@ -1,10 +1,10 @@
 #include "pet/uipetsetfree.h"
 
-#include "core/ZQCondition.h"
 #include "item/ZQPackageMain.h"
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetData.h"
 #include "pet/ZQPetManager.h"
+#include "shared/ZQCondition.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -2,7 +2,6 @@
 
 #include "common/Log.h"
 #include "core/ZQCommon.h"
-#include "core/ZQCondition.h"
 #include "item/ZQPackageMain.h"
 #include "pet/PetSkillPanel.h"
 #include "pet/PetViews.h"
@@ -10,6 +9,7 @@
 #include "pet/ZQPetData.h"
 #include "pet/ZQPetManager.h"
 #include "pet/uipetegg.h"
+#include "shared/ZQCondition.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -1,7 +1,6 @@
 #include "pet/uipetstar.h"
 
 #include "common/Log.h"
-#include "core/ZQCondition.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "pet/PetConstant.h"
@@ -11,6 +10,7 @@
 #include "pet/ZQPetManager.h"
 #include "pet/uipetattr.h"
 #include "pet/uipetskill.h"
+#include "shared/ZQCondition.h"
 #include "ui/notify.h"
 
 namespace zq {

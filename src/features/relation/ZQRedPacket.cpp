@@ -5,7 +5,6 @@
 #include "chat/ZQLinkManager.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
-#include "core/ZQRPManager.h"
 #include "league/uileaguemain.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -14,6 +13,7 @@
 #include "relation/uiredpacketbutton.h"
 #include "relation/uiredpacketget.h"
 #include "relation/uiredpacketmain.h"
+#include "shared/ZQRPManager.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -4,6 +4,7 @@
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQAvatar.h"
 #include "core/ZQGameClient.h"
+#include "core/core.enums.h"
 #include "host/Effects.h"
 #include "skill/ActorBuff.h"
 #include "skill/ZQBuffManager.h"

@@ -1,6 +1,6 @@
 #include "skill/uiplayerskill.h"
 
-#include "core/ZQRPManager.h"
+#include "shared/ZQRPManager.h"
 #include "skill/ZQPlayerSkill.h"
 #include "skill/uiplayerskilladvance.h"
 #include "skill/uiplayerskilllevelup.h"

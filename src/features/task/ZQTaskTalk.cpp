@@ -16,6 +16,7 @@
 #include "task/ZQTaskData.h"
 #include "task/ZQTaskManager.h"
 #include "task/uidatebriefdialog.h"
+#include "task/uimessageboxfaction.h"
 #include "task/uinpctalk.h"
 #include "task/uitaskbriefdialog.h"
 #include "task/uitaskchapter.h"
@@ -24,7 +25,6 @@
 #include "task/uitaskmain.h"
 #include "task/uitasktake.h"
 #include "ui/uimessageboxconfirm.h"
-#include "ui/uimessageboxfaction.h"
 
 namespace zq {
 namespace {

@@ -34,11 +34,11 @@
 #include "ui/UIManager.h"
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
-#include "ui/uiloading.h"
 #include "ui/uinightdark.h"
 #include "world/ZQCameraManager.h"
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQCsvWorldMap.h"
+#include "world/uiloading.h"
 #include "world/uitrans.h"
 
 namespace zq {

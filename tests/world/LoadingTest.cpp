@@ -1,10 +1,10 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQEventManager.h"
 #include "support/ClientTest.h"
-#include "ui/uiloading.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
+#include "world/uiloading.h"
 
 namespace zq {
 

@@ -1,7 +1,7 @@
 // The level of the whole server, the day of its next one, and whether the player has reached it.
 #pragma once
 
-#include "ui/uiserverlevelinfoauto.h"
+#include "mainscreen/uiserverlevelinfoauto.h"
 
 namespace zq {
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "common/Timer.h"
-#include "ui/uimessageboxfactionauto.h"
+#include "task/uimessageboxfactionauto.h"
 
 namespace zq {
 

@@ -1,4 +1,4 @@
-#include "ui/uikickoff.h"
+#include "login/uikickoff.h"
 
 #include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"

@@ -1,4 +1,4 @@
-#include "ui/uimessageboxfaction.h"
+#include "task/uimessageboxfaction.h"
 
 #include "common/Format.h"
 #include "common/Text.h"

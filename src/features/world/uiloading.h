@@ -3,7 +3,7 @@
 #pragma once
 
 #include "common/Timer.h"
-#include "ui/uiloadingauto.h"
+#include "world/uiloadingauto.h"
 
 namespace zq {
 

@@ -1,6 +1,6 @@
+#include "login/uikickoff.h"
 #include "network/ZQDrovNetwork.h"
 #include "support/ClientTest.h"
-#include "ui/uikickoff.h"
 #include "ui/uimessagebox.h"
 
 namespace zq {

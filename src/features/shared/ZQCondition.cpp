@@ -1,4 +1,4 @@
-#include "core/ZQCondition.h"
+#include "shared/ZQCondition.h"
 
 #include "actor/ZQActorMain.h"
 #include "core/ZQConstants.h"

@@ -1,10 +1,9 @@
-#include "core/ZQRPManager.h"
+#include "shared/ZQRPManager.h"
 
 #include "activity/ZQActivity.h"
 #include "actor/ZQActorMain.h"
 #include "common/Scratch.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQGameModule.h"
 #include "fashion/ZQHonararyTitle.h"
 #include "item/ZQPackageMain.h"
 #include "league/ZQLeague.h"
@@ -16,6 +15,7 @@
 #include "protocol/common_protocol.h"
 #include "protocol/item_define.h"
 #include "relation/ZQRedPacket.h"
+#include "shared/ZQGameModule.h"
 #include "trade/ZQAuction.h"
 
 namespace zq {

@@ -1,10 +1,10 @@
 #include "actor/ZQActorMain.h"
 #include "common/ZQObjectManager.h"
 #include "core/ZQGameManager.h"
-#include "core/ZQGameModule.h"
-#include "core/ZQRPManager.h"
 #include "csvtable/ZQCsvUnlockmodule.h"
 #include "protocol/common_protocol.h"
+#include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 #include "support/ClientTest.h"
 
 namespace zq {

@@ -1,4 +1,4 @@
-#include "ui/uiloading.h"
+#include "world/uiloading.h"
 
 #include "actor/ZQActorMain.h"
 #include "common/Format.h"
@@ -6,7 +6,7 @@
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
 #include "host/Scene.h"
-#include "ui/ZQCsvLoadinghelp.h"
+#include "world/ZQCsvLoadinghelp.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"

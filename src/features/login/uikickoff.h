@@ -2,7 +2,7 @@
 // back.
 #pragma once
 
-#include "ui/uikickoffauto.h"
+#include "login/uikickoffauto.h"
 
 namespace zq {
 

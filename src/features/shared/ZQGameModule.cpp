@@ -1,4 +1,4 @@
-#include "core/ZQGameModule.h"
+#include "shared/ZQGameModule.h"
 
 #include "actor/ZQActorMain.h"
 #include "common/Log.h"

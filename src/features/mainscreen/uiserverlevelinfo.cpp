@@ -1,4 +1,4 @@
-#include "ui/uiserverlevelinfo.h"
+#include "mainscreen/uiserverlevelinfo.h"
 
 #include "actor/ZQActorMain.h"
 #include "core/Calendar.h"

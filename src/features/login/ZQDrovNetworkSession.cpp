@@ -1,0 +1,47 @@
+// What becomes of the player's session when the connection changes, falls silent or isn't used.
+#include "common/Log.h"
+#include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
+#include "core/ZQGameString.h"
+#include "login/ZQLogin.h"
+#include "login/uikickoff.h"
+#include "network/ZQDrovNetwork.h"
+#include "network/ZQProtoDefine.h"
+#include "network/ZQProtoHandler.h"
+#include "ui/uinotification.h"
+
+namespace zq {
+namespace {
+constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDefine::KeepAliveCount * 1.5;
+}  // namespace
+
+void ZQDrovNetwork::processHandle(int state) {
+  print("ZQDrovNetwork.processHandle " + std::to_string(state));
+  eNetworkHandleType = state;
+  if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
+  // The kick-off dialog closed the connection itself, and what follows is the player's choice there.
+  if (uikickoff::Instance().IsShow()) return;
+  if (state == ENetworkHandleType::Disconnect) ZQLogin::Instance().onDisconnect();
+  if (state == ENetworkHandleType::ConnectFail) ZQLogin::Instance().onConnectFailed();
+}
+
+bool ZQDrovNetwork::isWanted(int typeId) const {
+  const ZQLogin& login = ZQLogin::Instance();
+  return !login.hasQuit() && (!login.hasLeftWorld() || ZQProtoHandler::Instance().isOfSession(typeId));
+}
+
+void ZQDrovNetwork::update() {
+  const double now = ZQGameClient::Instance().getTime();
+  if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
+      ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
+    setCheckHeartBeat(false);
+    uinotification::Instance().addText(gameText("login_kick"));
+    ZQLogin::Instance().quitToLogin();
+  }
+  if (_fKickOffStartTime > 0 && isConnected() &&
+      now - _fKickOffStartTime >= ZQConfig::Instance().fKickOffDuration && ZQLogin::Instance().isEnterWorld())
+    uikickoff::Instance().SetShow(true);
+}
+
+}  // namespace zq
