@@ -34,7 +34,6 @@ constexpr int kMaxRage = 100, kRagePerHit = 10, kAttackSpeed = 100;
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleCombat>("skill fights");
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
 const ZQCsvSkill* skillRow(int skill) { return ZQCsvSkillManager::Instance().getDataBySkillID(skill); }
 const ZQCsvStatus* statusRow(int status) {

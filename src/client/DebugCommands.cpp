@@ -48,10 +48,7 @@ class Arguments {
   std::span<const std::string> _words;
 };
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-ZQActor* selected() { return ZQActorManager::Instance().findActorByID(player().getSelectActorID()); }
-
-double now() { return ZQGameClient::Instance().getRealTime(); }
+ZQActor* selected() { return findActor(player().getSelectActorID()); }
 
 void addBuff(const Arguments& arguments, ZQActor* target) {
   if (target) ZQBuffManager::Instance().addBuff(player(), arguments.whole(0), arguments.whole(1, 1), *target);
@@ -119,10 +116,10 @@ template <class Message>
 void timeParsing(const Message& message, const std::string& what) {
   const auto bytes = message.serialize();
   if (!bytes) return printLog("ERR", "%s: the message can't be built", what);
-  const double start = now();
+  const double start = realTime();
   Message parsed;
   parsed.parse(*bytes);
-  print(what + numberText(now() - start));
+  print(what + numberText(realTime() - start));
 }
 
 void timeEnterSight(const Arguments&) {
@@ -171,9 +168,9 @@ void timeSimpleSight(const Arguments&) {
 }
 
 void timeActors(const Arguments&) {
-  const double start = now();
+  const double start = realTime();
   for (int id = 1; id <= kTestActors; ++id) ZQActorManager::Instance().addActor(id, EActorType::Player);
-  print("testactor " + numberText(now() - start));
+  print("testactor " + numberText(realTime() - start));
 }
 
 void hug(ZQActor& hugging, ZQActor& hugged) {
@@ -183,7 +180,7 @@ void hug(ZQActor& hugging, ZQActor& hugged) {
 
 void stopHug(const Arguments&) {
   for (const auto id : {player().getHuggingActorID(), player().getHuggedActorID()})
-    if (ZQActor* partner = ZQActorManager::Instance().findActorByID(id)) partner->stopHug();
+    if (ZQActor* partner = findActor(id)) partner->stopHug();
   player().stopHug();
 }
 
@@ -219,7 +216,7 @@ constexpr Command kCommands[] = {
     {"sf", [](const Arguments& a) { player().setFightingStatus(a.number(0) == 1); }},
     {"testhouse",
      [](const Arguments& a) {
-       if (ZQGameClient::Instance().isSingleMode())
+       if (isSingleMode())
          ZQManor::Instance().testHouse(a.whole(0));
        else
          ZQManor::Instance().reqEnter(player().getID());

@@ -57,7 +57,7 @@ void ZQGameManager::onJoystick() {
 
 void ZQGameManager::onGameWorldClick(std::int64_t actor, double x, double, double z) {
   if (actor != 0) {
-    if (ZQActor* clicked = ZQActorManager::Instance().findActorByID(actor)) onActorClick(*clicked);
+    if (ZQActor* clicked = findActor(actor)) onActorClick(*clicked);
   } else if (ZQConfig::Instance().nScreenClickMove == 1) {
     if (ZQTeamFollow::Instance().isWork()) {
       notify("teamfollow_noclick");
@@ -99,7 +99,7 @@ void ZQGameManager::onVoiceVolume(double volume) { print("onVoiceVolume " + numb
 
 void ZQGameManager::onApplicationPause(bool paused) {
   if (!ZQLogin::Instance().isEnterWorld()) return;
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   if (paused) {
     fPausedTime = now;
   } else if (fPausedTime > 0 && now - fPausedTime > ZQConstants::PausedQuitToLoginTime) {
@@ -177,7 +177,7 @@ void ZQGameManager::doSdkCommand(int command, const std::string& argument) {
   CS_SdkCommand(command, argument);
 }
 
-void ZQGameManager::reqServerLevel() { ZQDrovNetwork::Instance().send(ServerlevelReqC2G()); }
+void ZQGameManager::reqServerLevel() { send(ServerlevelReqC2G()); }
 
 void ZQGameManager::onErrorNtfM2C(const ErrorNtfM2C& msg) {
   uinotification::Instance().addText(msg.has_text() ? msg.text() : ZQCommon::getSysErrorText(msg.result()));

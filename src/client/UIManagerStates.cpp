@@ -111,7 +111,7 @@ void UIManager::leaveTemporaryState(int state) {
 
 void UIManager::changeState(int state) {
   if (state != _nCurState) _nOldState = std::exchange(_nCurState, state);
-  if (state == UIConstants::UISTATE_LOADING) _loadingSince = ZQGameClient::Instance().getTime();
+  if (state == UIConstants::UISTATE_LOADING) _loadingSince = playTime();
   hideAllUIDlg(state);
   if (state != UIConstants::UISTATE_LOADING && !overlayOf(state)) _loadingSince.reset();
   showState(state);

@@ -50,8 +50,7 @@ std::optional<bool> ZQCommand::process(const std::string& line) {
 void ZQCommand::run(std::string_view command) { runDebugCommand(command, {}); }
 
 void ZQCommand::sendToServer(const std::string& line, const std::vector<std::string>& words) {
-  if (line == "/showme")
-    uinotification::Instance().addText("c : " + numberText(ZQGameClient::Instance().getServerTime()));
+  if (line == "/showme") uinotification::Instance().addText("c : " + numberText(serverTime()));
   std::string text = "/" + words[0];
   for (std::size_t i = 1; i < words.size(); ++i) text += " " + words[i];
   SayReqC2G request;
@@ -59,7 +58,7 @@ void ZQCommand::sendToServer(const std::string& line, const std::vector<std::str
   data.set_channel(kCommandChannel);
   data.set_recername("");
   data.set_text(text);
-  ZQDrovNetwork::Instance().send(request);
+  send(request);
 }
 
 }  // namespace zq

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "common/System.h"
+#include "common/Text.h"
 
 namespace zq {
 namespace {
@@ -20,11 +21,7 @@ void print(std::string_view line) {
 }
 
 void printTagged(std::string_view tag, std::string_view format, std::span<const FormatArg> args) {
-  std::string line = "[";
-  for (const char c : tag) line += c >= 'a' && c <= 'z' ? static_cast<char>(c - 32) : c;
-  line += "] ";
-  line += formatTextArgs(format, args);
-  print(line);
+  print("[" + toUpper(tag) + "] " + formatTextArgs(format, args));
 }
 
 std::string stackText() {

@@ -79,6 +79,20 @@ std::optional<int> toInteger(std::string_view text) {
   return static_cast<int>(*value);
 }
 
+std::string toLower(std::string_view text) {
+  std::string result(text);
+  for (char& c : result)
+    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+  return result;
+}
+
+std::string toUpper(std::string_view text) {
+  std::string result(text);
+  for (char& c : result)
+    if (c >= 'a' && c <= 'z') c = static_cast<char>(c - 32);
+  return result;
+}
+
 int utf8len(std::string_view text) {
   int count = 0;
   for (std::size_t at = 0; at < text.size(); at += characterBytes(static_cast<unsigned char>(text[at])))

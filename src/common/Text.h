@@ -14,6 +14,9 @@ bool isNullorEmpty(std::string_view text);
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 std::string trim(std::string_view text);
 std::string replace(std::string_view text, std::string_view find, std::string_view replacement);
+// ASCII letters only, whatever the device's language: for names of code and of files.
+std::string toLower(std::string_view text);
+std::string toUpper(std::string_view text);
 // A whole text that reads as a decimal number.
 std::optional<double> toNumber(std::string_view text);
 // The same cut to a whole number within the range of int.

@@ -5,17 +5,17 @@
 namespace zq {
 
 bool Throttle::atLeast(double seconds) {
-  if (_last && ZQGameClient::Instance().getTime() - *_last < seconds) return false;
+  if (_last && playTime() - *_last < seconds) return false;
   stamp();
   return true;
 }
 
 bool Throttle::moreThan(double seconds) {
-  if (_last && ZQGameClient::Instance().getTime() - *_last <= seconds) return false;
+  if (_last && playTime() - *_last <= seconds) return false;
   stamp();
   return true;
 }
 
-void Throttle::stamp() { _last = ZQGameClient::Instance().getTime(); }
+void Throttle::stamp() { _last = playTime(); }
 
 }  // namespace zq

@@ -21,14 +21,6 @@ std::string numbered(std::string_view prefix, int number) {
   return gameText(std::string(prefix) + std::to_string(number));
 }
 
-// For names of code only: under a Turkish locale std::tolower leaves the I as it is.
-std::string lower(std::string_view text) {
-  std::string result(text);
-  for (char& c : result)
-    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-  return result;
-}
-
 std::string_view withoutPrefix(std::string_view text, std::string_view prefix) {
   return text.starts_with(prefix) ? text.substr(prefix.size()) : text;
 }
@@ -213,7 +205,7 @@ std::string ZQCommon::getMoneyText(const ZQInt64& amount) {
 
 int ZQCommon::getItemTypeByName(std::string_view name) {
   for (const EnumMember& member : EItemType::members())
-    if (isItemKind(member.value) && lower(itemKindName(member)) == name) return member.value;
+    if (isItemKind(member.value) && toLower(itemKindName(member)) == name) return member.value;
   return EItemType::ZQ_ITEM_TYPE_INVALID;
 }
 std::optional<std::string> ZQCommon::getItemTypeText(std::optional<int> type) {
@@ -229,7 +221,7 @@ std::string ZQCommon::getItemFunctionText(std::optional<int> function) {
 int ZQCommon::getEquipTypeByName(std::string_view name) {
   for (const EnumMember& member : EquipPart::members())
     if (member.value > EquipPart::Equip_ErrorPart && member.value < EquipPart::Equip_Max &&
-        lower(withoutPrefix(member.name, "Equip_")) == name)
+        toLower(withoutPrefix(member.name, "Equip_")) == name)
       return member.value;
   return EquipPart::Equip_ErrorPart;
 }

@@ -80,4 +80,12 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
 };
 extern template class Singleton<ZQGameClient>;
 
+// The clocks, in seconds: of play, which stands still within a frame and in the background; of the device,
+// which always runs on; and the servers' date.
+inline double playTime() { return ZQGameClient::Instance().getTime(); }
+inline double realTime() { return ZQGameClient::Instance().getRealTime(); }
+inline double serverTime() { return ZQGameClient::Instance().getServerTime(); }
+
+inline bool isSingleMode() { return ZQGameClient::Instance().isSingleMode(); }
+
 }  // namespace zq

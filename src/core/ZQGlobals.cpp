@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "common/Text.h"
 #include "host/Files.h"
 
 namespace zq {
@@ -9,12 +10,7 @@ namespace zq {
 bool ZQGlobals::fileExist(const std::string& path) { return CS_IsFileExist(path); }
 
 std::string ZQGlobals::standardlizePath(std::string_view relative) {
-  std::string path(relative);
-  for (char& c : path) {
-    if (c == '\\') c = '/';
-    if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-  }
-  return path;
+  return toLower(replace(relative, "\\", "/"));
 }
 
 int ZQGlobals::toInt(double value) {

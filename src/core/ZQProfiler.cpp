@@ -12,7 +12,7 @@ void ZQProfiler::beginSample(std::string_view name) {
   if (!ZQConfig::Instance().bIsDebug) return;
   const int frame = ZQGameManager::Instance().nFrameCount;
   _dicProfilers[frame];
-  _listProfileName.push_back({frame, std::string(name), ZQGameClient::Instance().getRealTime()});
+  _listProfileName.push_back({frame, std::string(name), realTime()});
 }
 
 void ZQProfiler::endSample() {
@@ -20,7 +20,7 @@ void ZQProfiler::endSample() {
   if (_listProfileName.empty()) return print("*******************Sample error*******************");
   // Work that went on into a later frame counts for the one that it began in.
   Open& sample = _listProfileName.back();
-  _dicProfilers[sample.frame][std::move(sample.name)] = ZQGameClient::Instance().getRealTime() - sample.start;
+  _dicProfilers[sample.frame][std::move(sample.name)] = realTime() - sample.start;
   _listProfileName.pop_back();
 }
 

@@ -4,8 +4,8 @@
 
 namespace zq {
 
-void ZQSampleBase::beginSample() { _startTime = ZQGameClient::Instance().getRealTime(); }
-void ZQSampleBase::endSample() { fDuration = ZQGameClient::Instance().getRealTime() - _startTime; }
+void ZQSampleBase::beginSample() { _startTime = realTime(); }
+void ZQSampleBase::endSample() { fDuration = realTime() - _startTime; }
 
 ZQSampleBase& ZQSample::getSubSample(std::string_view name) {
   for (ZQSampleBase& sample : _subSamples)

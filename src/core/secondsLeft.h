@@ -8,7 +8,7 @@ namespace zq {
 
 // Of a span that a server told at `since`, by the client's clock. Never below 0.
 inline double secondsLeft(double seconds, double since) {
-  return std::max(seconds - (ZQGameClient::Instance().getTime() - since), 0.0);
+  return std::max(seconds - (playTime() - since), 0.0);
 }
 
 }  // namespace zq

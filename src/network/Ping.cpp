@@ -43,15 +43,15 @@ std::int64_t ZQDrovNetwork::getPing() const {
 }
 
 void ZQDrovNetwork::onHeartBeatReqA2C(const HeartBeatReqA2C&) {
-  _heartBeatTime = ZQGameClient::Instance().getTime();
+  _heartBeatTime = playTime();
   send(HeartBeatAckC2A());
 }
 
 void ZQDrovNetwork::setCheckHeartBeat(bool on) {
   _checkHeartBeat = on;
-  _heartBeatTime = on ? ZQGameClient::Instance().getTime() : 0;
+  _heartBeatTime = on ? playTime() : 0;
 }
 
-void ZQDrovNetwork::setKickOffStartTime() { _fKickOffStartTime = ZQGameClient::Instance().getTime(); }
+void ZQDrovNetwork::setKickOffStartTime() { _fKickOffStartTime = playTime(); }
 
 }  // namespace zq

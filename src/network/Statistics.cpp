@@ -13,7 +13,7 @@ std::string kilo(std::int64_t bytes) { return formatText("%.3fk", static_cast<do
 }  // namespace
 
 void ZQDrovNetwork::countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes) {
-  if (!_statisticTime) _statisticTime = ZQGameClient::Instance().getTime();
+  if (!_statisticTime) _statisticTime = playTime();
   Traffic& entry = traffic[name];
   ++entry.count;
   entry.bytes += static_cast<std::int64_t>(bytes);
@@ -40,7 +40,7 @@ bool ZQDrovNetwork::saveNetStat() {
   };
 
   const auto sent = listed(_sentMessages), received = listed(_receivedMessages);
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   const int seconds = static_cast<int>(roundHalfUp(now - _statisticTime.value_or(now)));
   std::string text = formatText("TotalTime,%02d:%02d\n", seconds / 60, seconds % 60);
   text += "TotalSend," + kilo(total(sent)) + "\nTotalRecv," + kilo(total(received)) + "\n\n";

@@ -73,4 +73,6 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
 };
 extern template class Singleton<ZQDrovNetwork>;
 
+inline void send(const Record& message) { ZQDrovNetwork::Instance().send(message); }
+
 }  // namespace zq

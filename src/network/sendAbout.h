@@ -12,7 +12,7 @@ template <class Request>
 void sendAbout(std::int64_t player) {
   Request req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace zq

@@ -13,7 +13,7 @@ void Countdown::start(double seconds, std::function<void(double)> draw, std::fun
   stop();
   seconds = std::max(0.0, seconds);
   _running = true;
-  _endTime = ZQGameClient::Instance().getTime() + seconds;
+  _endTime = playTime() + seconds;
   _drawTimer.repeat(interval, [this, draw] { _dialog.IsShow() ? draw(left()) : stop(); });
   _endTimer.once(seconds, [this, draw, end = std::move(end)] {
     stop();
@@ -32,8 +32,6 @@ void Countdown::stop() {
   _endTimer.stop();
 }
 
-double Countdown::left() const {
-  return _running ? std::max(0.0, _endTime - ZQGameClient::Instance().getTime()) : 0;
-}
+double Countdown::left() const { return _running ? std::max(0.0, _endTime - playTime()) : 0; }
 
 }  // namespace zq

@@ -44,7 +44,7 @@ void uibase::RemoveFullScreen() {
 
 bool uibase::Preload() {
   if (!GetSelfDlg()) return false;
-  _lifeTime = ZQGameClient::Instance().getTime();
+  _lifeTime = playTime();
   return _uidlg->Preload();
 }
 
@@ -58,7 +58,7 @@ void uibase::SetShow(bool show, bool byUIMode) {
     for (Countdown* countdown : _countdowns) countdown->stop();
   }
   _uidlg->SetShow(show);
-  _lifeTime = ZQGameClient::Instance().getTime();
+  _lifeTime = playTime();
   if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
 }
 

@@ -22,7 +22,7 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _bTellClose = false;
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   showOrRedraw();
 }
 
@@ -38,7 +38,7 @@ void uimessagebox::onShow() {
 }
 
 void uimessagebox::update() {
-  const double passed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double passed = playTime() - _fStartTime;
   const int left = static_cast<int>(roundHalfUp(std::max(0.0, _fCountDown - passed)));
   showCountDown(left);
   if (left == 0) answer(_bCountDownOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel);

@@ -10,7 +10,7 @@ namespace zq {
 void uimessageboxconfirm::show(const std::string& text, std::optional<double> seconds) {
   _strContent = text;
   _fDuration = std::max(0.0, seconds.value_or(0));
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   showOrRedraw([this] { refresh(); });
 }
 
@@ -27,7 +27,7 @@ void uimessageboxconfirm::refresh() {
 
 void uimessageboxconfirm::update() {
   if (_fDuration <= 0) return;
-  const double left = _fDuration - (ZQGameClient::Instance().getTime() - _fStartTime);
+  const double left = _fDuration - (playTime() - _fStartTime);
   if (left <= 0) return SetShow(false);
   _text_ok->SetText(formatText("%s(%d%s)", gameText("uimessageboxconfirm_textok"),
                                static_cast<int>(roundHalfUp(left)), gameText("TimeStr_Sec")));

@@ -9,7 +9,7 @@ namespace zq {
 void uimessageboxspecial::show(const std::string& text, std::function<void(int)> callback, double seconds) {
   _content = text;
   _funcCallback = std::move(callback);
-  _closeTime = ZQGameClient::Instance().getTime() + seconds;
+  _closeTime = playTime() + seconds;
   showOrRedraw([this] { update(); });
 }
 
@@ -19,7 +19,7 @@ void uimessageboxspecial::onShow() {
 }
 
 void uimessageboxspecial::update() {
-  const double left = _closeTime - ZQGameClient::Instance().getTime();
+  const double left = _closeTime - playTime();
   if (left < 0) return answer(UIConstants::Answer_Cancel);
   _text_message->SetText(_content + formatText("(%ds)", static_cast<int>(left)));
 }

@@ -12,7 +12,7 @@ void uinotificationboard::show(const std::string& text, std::optional<double> se
   _text = text;
   if (seconds) {
     _bShowCountDown = *seconds != 1;
-    _fCloseTime = ZQGameClient::Instance().getTime() + *seconds;
+    _fCloseTime = playTime() + *seconds;
   }
   showOrRedraw();
 }
@@ -27,7 +27,7 @@ void uinotificationboard::refresh() {
 }
 
 void uinotificationboard::update() {
-  const double left = _fCloseTime - ZQGameClient::Instance().getTime();
+  const double left = _fCloseTime - playTime();
   _text_count->SetPureText(std::to_string(static_cast<int>(std::ceil(std::max(0.0, left)))));
   if (left < 0) _updateTimer.stop();
 }

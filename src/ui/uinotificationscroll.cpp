@@ -38,7 +38,7 @@ void uinotificationscroll::onShow() {
 
 void uinotificationscroll::setState(State state) {
   _state = state;
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
 }
 
 void uinotificationscroll::startNext() {
@@ -66,7 +66,7 @@ void uinotificationscroll::update() {
   }
   const Slot& line = _curItem;
   const double overflow = std::max(0.0, line.text->GetTextWidth() - _maskWidth);
-  const double passed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double passed = playTime() - _fStartTime;
   switch (_state) {
     case State::SlidingIn:
       if (line.root->IsPlayingAnimation(kSlideIn)) return;

@@ -28,7 +28,7 @@ void uinotificationscroll2::startNext() {
                               _text_notification1->GetPosY());
   _anime_1->SetPos(0, 0);
   _anime_1->StopAnimation(kScroll, true);
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   _state = State::Starting;
   _bNextReady = false;
 }
@@ -36,7 +36,7 @@ void uinotificationscroll2::startNext() {
 void uinotificationscroll2::update() {
   if (_bNextReady) return _listShow.empty() ? SetShow(false) : startNext();
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_state == State::Starting) {
     _anime_1->PlayAnimation(kScroll, 0);
     _state = State::Running;

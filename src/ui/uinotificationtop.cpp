@@ -13,7 +13,7 @@ void uinotificationtop::onInit() {
 }
 
 void uinotificationtop::addText(const std::string& text) {
-  _listShow.push_back({text, ZQGameClient::Instance().getTime()});
+  _listShow.push_back({text, playTime()});
   SetShow(true);
 }
 
@@ -29,7 +29,7 @@ void uinotificationtop::update() {
     return;
   }
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   while (!_listShow.empty() && now - _listShow.front().time >= config.fUINotificationTopKeepMaxTime)
     _listShow.pop_front();
   if (_listShow.empty()) return SetShow(false);

@@ -30,7 +30,7 @@ void uiscreeneffect::onHide() {
 }
 
 void uiscreeneffect::refresh() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   const bool levelup = _effectType == EFFECT_LEVELUP;
   if (!levelup && _effectType != EFFECT_TASKDONE) return;
   if (!levelup && _levelupStartTime && now - *_levelupStartTime < kLevelupSeconds) return;

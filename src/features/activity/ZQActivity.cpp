@@ -36,8 +36,6 @@ template class Singleton<ZQActivity>;
 
 namespace {
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 void refreshRedPoint() { uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::Activity); }
 
 void findBackChanged() {

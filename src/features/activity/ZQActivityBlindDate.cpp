@@ -71,7 +71,7 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
       close(dateScreen());
       break;
     case Status::EBlindDateStatus_Matched:
-      _fStartMatchTime = ZQGameClient::Instance().getTime();
+      _fStartMatchTime = playTime();
       if (msg.has_serverid()) iLineID = msg.serverid();
       close(box());
       dateScreen().show();
@@ -143,9 +143,7 @@ bool ZQActivityBlindDate::standsInArea(const ZQActor* actor) {
 
 bool ZQActivityBlindDate::isInArea() { return standsInArea(&ZQActorMain::Instance()); }
 
-bool ZQActivityBlindDate::isPartnerInArea() {
-  return standsInArea(ZQActorManager::Instance().findActorByID(nPartnerID));
-}
+bool ZQActivityBlindDate::isPartnerInArea() { return standsInArea(findActor(nPartnerID)); }
 
 void ZQActivityBlindDate::update() {
   // The end of a map change closes every dialog, and the login screen still holds the last role's date.
@@ -173,7 +171,7 @@ void ZQActivityBlindDate::update() {
 }
 
 void ZQActivityBlindDate::remind() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_fStartMatchTime <= 0 || now - _fStartMatchTime <= kReminderSeconds) return;
   if (!area() || area()->iMapid == currentMap()) return;
   dateScreen().show();
@@ -240,7 +238,7 @@ int ZQActivityBlindDate::getActivityLv() {
 void ZQActivityBlindDate::reqInvite(std::optional<std::int64_t> target) {
   BlindDateInviteReqC2G req;
   if (target) req.set_targetid(Int64(*target));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivityBlindDate::reqReply(bool accept) {
@@ -249,17 +247,17 @@ void ZQActivityBlindDate::reqReply(bool accept) {
   BlindDateToTargetReqC2G req;
   req.set_result(accept ? 1 : 0);
   req.set_inviterid(Int64(nPartnerID));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQActivityBlindDate::reqCancelMatch() { ZQDrovNetwork::Instance().send(BlindDateCancelMatchReqC2G()); }
-void ZQActivityBlindDate::reqCompose() { ZQDrovNetwork::Instance().send(BlindDateComposeReqC2G()); }
-void ZQActivityBlindDate::reqSeekPos() { ZQDrovNetwork::Instance().send(BlindDateSeekPosReqC2G()); }
-void ZQActivityBlindDate::reqStop() { ZQDrovNetwork::Instance().send(BlindDateStopReqC2G()); }
+void ZQActivityBlindDate::reqCancelMatch() { send(BlindDateCancelMatchReqC2G()); }
+void ZQActivityBlindDate::reqCompose() { send(BlindDateComposeReqC2G()); }
+void ZQActivityBlindDate::reqSeekPos() { send(BlindDateSeekPosReqC2G()); }
+void ZQActivityBlindDate::reqStop() { send(BlindDateStopReqC2G()); }
 
 void ZQActivityBlindDate::showPartnerChat(std::int64_t player) {
   if (ZQFriend::Instance().getFriendData(player)) return uifriends::Instance().showFriendChatByID(player);
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(player);
+  const ZQActor* actor = findActor(player);
   if (!actor) return reqPartnerInfo(player);
   uifriends::Instance().showFriendChat({.id = player,
                                         .name = actor->getName(),
@@ -273,7 +271,7 @@ void ZQActivityBlindDate::showPartnerChat(std::int64_t player) {
 void ZQActivityBlindDate::reqPartnerInfo(std::int64_t player) {
   PartnerInfoReqC2M req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivityBlindDate::onPartnerInfoAckM2C(const PartnerInfoAckM2C& msg) {

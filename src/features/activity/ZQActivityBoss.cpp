@@ -30,8 +30,6 @@ namespace {
 
 constexpr double kPersonalRankInterval = 20;
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 void hide(uibase& dialog) {
   if (dialog.IsShow()) dialog.SetShow(false);
 }
@@ -109,8 +107,7 @@ bool ZQActivityBoss::canShowMainButton() {
   // Without a word from the server, the clock decides.
   const auto slot = ZQActivity::getCurTimeSlot(*_whiteBossActivityCsv);
   return slot && activities.getActivityState(*_whiteBossActivityCsv).joinable() &&
-         Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()) / 60 - slot->start <
-             cfgCsv->iDurationTime;
+         Calendar::secondOfDay(serverTime()) / 60 - slot->start < cfgCsv->iDurationTime;
 }
 
 std::vector<int> ZQActivityBoss::getStartMinutes() const {
@@ -209,7 +206,7 @@ void ZQActivityBoss::onWhiteBossStartNtfG2C(const WhiteBossStartNtfG2C& msg) {
 }
 
 void ZQActivityBoss::onWhiteBossStatisticsNtfG2C(const WhiteBossStatisticsNtfG2C& msg) {
-  if (fStartWhiteBossTime == 0) fStartWhiteBossTime = ZQGameClient::Instance().getTime();
+  if (fStartWhiteBossTime == 0) fStartWhiteBossTime = playTime();
   uiwhitebossscoreboard::Instance().show(msg.score1(), msg.score2(), msg.killmonsterscore1(),
                                          msg.killmonsterscore2(), msg.killplayerscore1(),
                                          msg.killplayerscore2());

@@ -75,7 +75,7 @@ bool ZQActivityBoss::canShowAuction(int activity) const {
 }
 
 int ZQActivityBoss::getLeagueAuctionEndTime() const {
-  const int now = Calendar::secondOfDay(ZQGameClient::Instance().getServerTime());
+  const int now = Calendar::secondOfDay(serverTime());
   for (const int start : getStartMinutes()) {
     const int battleEnd = (start + cfgCsv->iDurationTime) * 60;
     const int end = battleEnd + cfgCsv->iAuctionWaitTime + cfgCsv->iLeagueAuctionSaleTime;
@@ -94,7 +94,7 @@ void ZQActivityBoss::refreshAuctionRP() {
 // ---- requests
 
 void ZQActivityBoss::reqBossAuctionItemList(BossAuction auction) {
-  ZQDrovNetwork::Instance().send(requestFor<GetBossAuctionItemListReqC2M>(auction));
+  send(requestFor<GetBossAuctionItemListReqC2M>(auction));
 }
 
 void ZQActivityBoss::reqBidBossAuctionItem(BossAuction auction, int id, int price, bool fixed) {
@@ -102,14 +102,14 @@ void ZQActivityBoss::reqBidBossAuctionItem(BossAuction auction, int id, int pric
   req.set_id(id);
   req.set_price(price);
   req.set_ismaxprice(fixed ? 1 : 0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivityBoss::reqAuctionRecord(BossAuction auction, int first, int last) {
   auto req = requestFor<ActivityAuctionRecordReqC2M>(auction);
   req.set_startindex(first);
   req.set_endindex(last);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _bReqRecordByUIAuction = false;
 }
 
@@ -119,7 +119,7 @@ void ZQActivityBoss::reqAuctionRecordByUIAuction(BossAuction auction) {
   _bReqRecordByUIAuction = true;
 }
 
-void ZQActivityBoss::reqAliveAuctionList() { ZQDrovNetwork::Instance().send(GetAliveAuctionListReqC2M()); }
+void ZQActivityBoss::reqAliveAuctionList() { send(GetAliveAuctionListReqC2M()); }
 
 // ---- answers
 

@@ -21,7 +21,7 @@ const GreenBossLine* ZQActivityBoss::getGreenBossInfoByLineId(int line) const {
   return found == listGreenBossHP.end() ? nullptr : &*found;
 }
 
-void ZQActivityBoss::reqGreenBossInfo() { ZQDrovNetwork::Instance().send(GreenBossInfoReqC2M()); }
+void ZQActivityBoss::reqGreenBossInfo() { send(GreenBossInfoReqC2M()); }
 
 void ZQActivityBoss::onGreenBossInfoAckG2C(const GreenBossInfoAckG2C& msg) {
   nGreenBossID = msg.bossid();
@@ -36,7 +36,7 @@ void ZQActivityBoss::onGreenBossInfoAckG2C(const GreenBossInfoAckG2C& msg) {
 }
 
 void ZQActivityBoss::onGreenBossDpsNtfG2C(const GreenBossDpsNtfG2C& msg) {
-  fGreenBossDpsNtfTime = ZQGameClient::Instance().getTime();
+  fGreenBossDpsNtfTime = playTime();
   listGreenBossRank.clear();
   for (const GreenBossRankData entry : msg.ranklist())
     listGreenBossRank.push_back({entry.rank(), entry.hurt().value(), entry.name()});

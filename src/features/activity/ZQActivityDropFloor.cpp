@@ -35,7 +35,7 @@ void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
 
 bool ZQActivityDropFloor::update() {
   if (!inRoom()) reset();
-  const double passed = ZQGameClient::Instance().getServerTime() - _fStartDropTime;
+  const double passed = serverTime() - _fStartDropTime;
   bool running = false;
   for (const ZQCsvChannellist* row : _listChannelList) {
     if (_listPlayedStep.contains(row->iStep)) continue;

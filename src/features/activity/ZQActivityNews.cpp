@@ -16,8 +16,6 @@
 namespace zq {
 namespace {
 
-double now() { return ZQGameClient::Instance().getServerTime(); }
-
 const ZQCsvDayactivity* activityOf(const ZQCsvActivitynews& news) {
   return ZQCsvDayactivityManager::Instance().getDataByActivityID(news.iActivityID);
 }
@@ -25,7 +23,7 @@ const ZQCsvDayactivity* activityOf(const ZQCsvActivitynews& news) {
 // Whether the slot that is open now was open at that time already. The same hour of another day, or an
 // earlier slot of today, is another opening.
 bool wasOpenAt(const ZQCsvActivitynews& news, double time) {
-  const Calendar::Date then = Calendar::toDate(time), today = Calendar::toDate(now());
+  const Calendar::Date then = Calendar::toDate(time), today = Calendar::toDate(serverTime());
   if (then.year != today.year || then.month != today.month || then.day != today.day) return false;
   const auto [first, last] = std::minmax({then.hour * 60 + then.minute, today.hour * 60 + today.minute});
   const std::vector<std::string>& slots = ZQActivity::getTimeSlot(news);
@@ -60,7 +58,7 @@ void ZQActivity::addNewsid(int news) {
 void ZQActivity::initNews() {
   _listNewsTimeActivity = ZQCsvActivitynewsManager::Instance().getDatas();
   std::erase_if(_listNewsTimeActivity, [](const auto* news) { return getTimeSlot(*news).empty(); });
-  _lastCheckNewsTime = now();
+  _lastCheckNewsTime = serverTime();
   _checkNextActivity(false);
 }
 
@@ -79,12 +77,12 @@ void ZQActivity::raiseOpenedNews(double since) {
                  (row->bAlwaysCanAttend || getCount(row->iActivityID) < getMaxCount(*row))))
       addNewsid(news->iNewsID);
   }
-  _lastCheckNewsTime = now();
+  _lastCheckNewsTime = serverTime();
 }
 
 void ZQActivity::_checkNextActivity(bool check) {
   if (check) raiseOpenedNews(_lastCheckNewsTime);
-  const int second = Calendar::secondOfDay(now());
+  const int second = Calendar::secondOfDay(serverTime());
   std::optional<int> nearest;
   for (const ZQCsvActivitynews* news : _listNewsTimeActivity)
     for (const std::string& text : getTimeSlot(*news))

@@ -28,20 +28,20 @@ void ZQActivity::update() {
 void ZQActivity::reqTakeRoomActivity(int activity) {
   TakeRoomActivityReqC2G req;
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivity::reqLeaveActivityQueue(int activity, bool timeUp) {
   LeaveActivityQueueC2M req;
   req.set_activityid(activity);
   req.set_istimeup(timeUp ? 1 : 0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivity::reqEnterRoomEctype(int activity) {
   EnterRoomEctypeReqC2G req;
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivity::onTakeRoomActivityAckM2C(const TakeRoomActivityAckM2C& msg) {

@@ -22,7 +22,6 @@ constexpr int kPreviewDays = 7;
 
 int roleLevel() { return ZQActorMain::Instance().getLevel(); }
 int serverDay() { return ZQGameClient::Instance().getServerDay(); }
-double now() { return ZQGameClient::Instance().getServerTime(); }
 int minuteOf(double time) { return Calendar::secondOfDay(time) / 60; }
 
 bool holds(const std::vector<int>& list, int value) { return std::ranges::find(list, value) != list.end(); }
@@ -114,20 +113,20 @@ const std::string& ZQActivity::getTimeText(const Row& row) {
   return change ? change->strTimeText : row.strTimeText;
 }
 
-bool ZQActivity::meetWeekDay(const ActivityHours& row) { return _meetWeekDay(row, now()); }
+bool ZQActivity::meetWeekDay(const ActivityHours& row) { return _meetWeekDay(row, serverTime()); }
 
 bool ZQActivity::_meetWeekDay(const ActivityHours& row, double time) {
   return opensOn(row, Calendar::weekday(time));
 }
 
-bool ZQActivity::meetTimeSlot(const ActivityHours& row) { return _meetTimeSlot(row, now()); }
+bool ZQActivity::meetTimeSlot(const ActivityHours& row) { return _meetTimeSlot(row, serverTime()); }
 
 bool ZQActivity::_meetTimeSlot(const ActivityHours& row, double time) {
   return _meetWeekDay(row, time) && placeOf(getTimeSlot(row), minuteOf(time)).open;
 }
 
 std::optional<ActivitySlot> ZQActivity::getCurTimeSlot(const ActivityHours& row) {
-  const int minute = minuteOf(now());
+  const int minute = minuteOf(serverTime());
   for (const std::string& text : getTimeSlot(row))
     if (const auto slot = ActivitySlot::parse(text); slot && slot->start <= minute && minute < slot->end)
       return slot;
@@ -135,7 +134,7 @@ std::optional<ActivitySlot> ZQActivity::getCurTimeSlot(const ActivityHours& row)
 }
 
 std::optional<ActivitySlot> ZQActivity::getOpenTimeSlot(const ActivityHours& row) {
-  return placeOf(getTimeSlot(row), minuteOf(now())).next;
+  return placeOf(getTimeSlot(row), minuteOf(serverTime())).next;
 }
 
 int ZQActivity::getLatestSpecialOpenServerDay(const Row& row) {
@@ -151,9 +150,9 @@ bool ZQActivity::meetServerDay(const ActivityHours& row) {
 }
 
 bool ZQActivity::needShowBonusFlag(const Row& row) {
-  if (holds(row.listIBonusWeekDay, Calendar::weekday(now()))) return true;
+  if (holds(row.listIBonusWeekDay, Calendar::weekday(serverTime()))) return true;
   if (row.listStrBonusDayRange.empty()) return false;
-  const Calendar::Date date = Calendar::toDate(now());
+  const Calendar::Date date = Calendar::toDate(serverTime());
   const Day today{date.year, date.month, date.day};
   return today >= dayAt(row.listStrBonusDayRange, 0).value_or(today) &&
          today <= dayAt(row.listStrBonusDayRange, 1).value_or(today);
@@ -224,7 +223,7 @@ bool ActivityStatus::joinable() const {
 }
 
 ActivityStatus ZQActivity::getActivityState(const Row& row) const {
-  return stateAt(row, Calendar::weekday(now()), minuteOf(now()));
+  return stateAt(row, Calendar::weekday(serverTime()), minuteOf(serverTime()));
 }
 
 ActivityStatus ZQActivity::stateAt(const Row& row, int weekday, int minute) const {
@@ -245,7 +244,7 @@ ActivityStatus ZQActivity::stateAt(const Row& row, int weekday, int minute) cons
 // ---- the catalogue
 
 void ZQActivity::_sortActivity(Rows& rows) const {
-  const int weekday = Calendar::weekday(now()), minute = minuteOf(now());
+  const int weekday = Calendar::weekday(serverTime()), minute = minuteOf(serverTime());
   using Keyed = std::pair<std::array<int, 4>, const Row*>;
   std::vector<Keyed> keyed;
   keyed.reserve(rows.size());

@@ -61,7 +61,7 @@ int ZQActivity::getExptransmitedMaxCount(std::optional<int> level) const {
 void ZQActivity::reqExpTransmitReq(std::int64_t target) {
   ExpTransmitReqC2G req;
   req.set_targetid(Int64(target));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActivity::printExpTransmitResult(int result) {
@@ -79,8 +79,7 @@ void ZQActivity::onExpTransmitCheckOKNtfG2C(const ExpTransmitCheckOKNtfG2C&) {
 // ---- being asked
 
 void ZQActivity::onAskExpTransmitReqG2C(const AskExpTransmitReqG2C& msg) {
-  TransmitAsk ask{msg.requestid().value(), msg.requestname(), msg.requestlevel(),
-                  ZQGameClient::Instance().getTime() + kAskSeconds};
+  TransmitAsk ask{msg.requestid().value(), msg.requestname(), msg.requestlevel(), playTime() + kAskSeconds};
   auto& asks = _listMsgAskExpTransmit;
   const bool again = !asks.empty() && asks.front().requestname == ask.requestname;
   if (again)
@@ -91,7 +90,7 @@ void ZQActivity::onAskExpTransmitReqG2C(const AskExpTransmitReqG2C& msg) {
 }
 
 void ZQActivity::doExptransmitMsg() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   auto& asks = _listMsgAskExpTransmit;
   while (!asks.empty() && now >= asks.front().endtime) asks.erase(asks.begin());
   if (asks.empty()) return;
@@ -134,7 +133,7 @@ void ZQActivity::reqAnswerExpTransmit(std::int64_t request, bool agree) {
   AnswerExpTransmitReqC2M req;
   req.set_requestid(Int64(request));
   req.set_agree(agree ? 1 : 0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // ---- afterwards

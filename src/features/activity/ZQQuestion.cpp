@@ -47,7 +47,7 @@ std::array<int, 4> ZQQuestion::getRandomAnswer() {
 void ZQQuestion::reqDayQuestion(int activity) {
   DayQuestionReqC2G req;
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQQuestion::onDayQuestionInitAckG2C(const DayQuestionInitAckG2C& msg) {
@@ -63,7 +63,7 @@ void ZQQuestion::onDayQuestionInitAckG2C(const DayQuestionInitAckG2C& msg) {
   data.iCurQuestionId = msg.questionid();
   data.setQuestionResult(data.iRecord);
   data.setTotalQuestionReward(data.iCurRound - 1);
-  data.iLeftTime = ZQQuestionData::getInitLeftTime(msg.activityid()) + ZQGameClient::Instance().getTime();
+  data.iLeftTime = ZQQuestionData::getInitLeftTime(msg.activityid()) + playTime();
   data.bHaveAsked = msg.haveasked() == 1;
 
   uidayquestion& quiz = uidayquestion::Instance();
@@ -86,7 +86,7 @@ void ZQQuestion::reqAnswerDayQuestion(int question, int activity, int answer) {
   req.set_questionid(question);
   req.set_answer(answer);
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
@@ -106,7 +106,7 @@ void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
 void ZQQuestion::reqFetchFinalAward(int activity) {
   FetchFinalAwardReqC2G req;
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQQuestion::onFetchFinalAwardAckG2C(const FetchFinalAwardAckG2C& msg) {
@@ -140,7 +140,7 @@ void ZQQuestion::reqHelpPreCheck(int question, int activity, std::int64_t asker)
   req.set_questionid(question);
   req.set_activityid(activity);
   req.set_targetid(Int64(asker));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQQuestion::onHelpPreCheckAckG2C(const HelpPreCheckAckG2C& msg) {
@@ -161,7 +161,7 @@ void ZQQuestion::reqHelpAnswer(std::int64_t asker, int question, int activity, i
   req.set_questionid(question);
   req.set_answer(answer);
   req.set_activityid(activity);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQQuestion::onHelpAnswerAckG2C(const HelpAnswerAckG2C& msg) {

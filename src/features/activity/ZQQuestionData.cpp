@@ -31,7 +31,7 @@ void ZQQuestionData::setTotalQuestionReward(int lastRound) {
 }
 
 int ZQQuestionData::getInitLeftTime(int activity) {
-  const int now = Calendar::secondOfDay(ZQGameClient::Instance().getServerTime());
+  const int now = Calendar::secondOfDay(serverTime());
   const auto until = [now](int end) { return end - now + (now <= end ? 0 : ZQConstants::OneDaySceond); };
 
   std::vector<Calendar::Slot> slots;
@@ -49,8 +49,6 @@ int ZQQuestionData::getInitLeftTime(int activity) {
   return until(slots.front().to);
 }
 
-double ZQQuestionData::getLeftTime() const {
-  return std::max(iLeftTime - ZQGameClient::Instance().getTime(), 0.0);
-}
+double ZQQuestionData::getLeftTime() const { return std::max(iLeftTime - playTime(), 0.0); }
 
 }  // namespace zq

@@ -19,7 +19,7 @@ void uiactivityconfirm::show(int activity) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   if (!row) return;
   _activityCsv = row;
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   showOrRedraw();
 }
 
@@ -33,9 +33,7 @@ void uiactivityconfirm::close() {
   if (IsShow()) SetShow(false);
 }
 
-double uiactivityconfirm::secondsLeft() const {
-  return kAnswerTime - (ZQGameClient::Instance().getTime() - _fStartTime);
-}
+double uiactivityconfirm::secondsLeft() const { return kAnswerTime - (playTime() - _fStartTime); }
 
 void uiactivityconfirm::onShow() {
   CS_PhoneVibrate("0;500");

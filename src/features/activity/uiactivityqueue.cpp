@@ -15,7 +15,7 @@ void uiactivityqueue::show(int activity) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   if (!row) return;
   _activityCsv = row;
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   showOrRedraw([this] { begin(); });
 }
 
@@ -46,7 +46,7 @@ void uiactivityqueue::begin() {
 void uiactivityqueue::update() {
   _text_queue->SetText(_strQueue + std::string(++_nUpdateCount % 4, '.'));
   if (_bReactiveCancel) return;
-  const double left = roundHalfUp(kCancelLock - (ZQGameClient::Instance().getTime() - _fStartTime));
+  const double left = roundHalfUp(kCancelLock - (playTime() - _fStartTime));
   const std::string cancel = gameText("uiactivityqueue_cancel");
   _bReactiveCancel = left < 0;
   _text_cancel->SetText(_bReactiveCancel ? cancel : formatText("%s(%d)", cancel, left));

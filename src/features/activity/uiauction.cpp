@@ -35,9 +35,7 @@ const ZQCsvWhiteBossRewardAuctionPrice* priceRowOf(const BossAuctionItem& item) 
 
 bool isMine(const BossAuctionItem& item) { return item.ownerid == ZQActorMain::Instance().getID(); }
 
-double secondsLeft(const BossAuctionItem& item) {
-  return std::max(0.0, item.locktime - ZQGameClient::Instance().getServerTime());
-}
+double secondsLeft(const BossAuctionItem& item) { return std::max(0.0, item.locktime - serverTime()); }
 
 // Bids are taken only in the last part of an item's time. Below 0 once that has begun.
 double secondsToBidding(const BossAuctionItem& item, int pool) {

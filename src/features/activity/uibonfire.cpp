@@ -70,7 +70,7 @@ void uibonfire::refresh() {
 }
 
 void uibonfire::update() {
-  const int now = Calendar::secondOfDay(ZQGameClient::Instance().getServerTime());
+  const int now = Calendar::secondOfDay(serverTime());
   if (!_nEndTime || std::exchange(_shownSecond, now) == now) return;
   const int left = std::max(*_nEndTime - now, 0);
   for (const UIObject& label : {_text_time, _text_time_reduce}) label->SetPureText(minutesText(left));
@@ -88,7 +88,7 @@ void uibonfire::refreshQuestionProgress() {
   _shownSecond.reset();
 }
 
-void uibonfire::onbutton_add(const UIObject&) { ZQDrovNetwork::Instance().send(AddFireReqC2G()); }
+void uibonfire::onbutton_add(const UIObject&) { send(AddFireReqC2G()); }
 
 void uibonfire::onbutton_answer(const UIObject&) {
   const ZQLeague& league = ZQLeague::Instance();

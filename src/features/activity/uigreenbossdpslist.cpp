@@ -13,8 +13,7 @@ constexpr double kSilence = 10;
 void uigreenbossdpslist::onShow() {
   _bCompleteMode = false;
   _updateTimer.repeat(1, [this] {
-    if (ZQGameClient::Instance().getTime() - ZQActivityBoss::Instance().fGreenBossDpsNtfTime > kSilence)
-      SetShow(false);
+    if (playTime() - ZQActivityBoss::Instance().fGreenBossDpsNtfTime > kSilence) SetShow(false);
   });
   refresh();
 }

@@ -33,7 +33,7 @@ constexpr int kHPRateRow = 2002;
 constexpr double kInfoInterval = 3;
 
 ZQActivityBoss& boss() { return ZQActivityBoss::Instance(); }
-int secondOfDay() { return Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()); }
+int secondOfDay() { return Calendar::secondOfDay(serverTime()); }
 const std::vector<std::string>& appearances() { return ZQConfig::Instance().listGreenBossRefreshTime; }
 
 const ZQCsvGreenMapBoss* rowOf(int monster) {

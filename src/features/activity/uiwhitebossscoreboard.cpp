@@ -39,7 +39,7 @@ void uiwhitebossscoreboard::refresh() {
 void uiwhitebossscoreboard::update() {
   const ZQActivityBoss& boss = ZQActivityBoss::Instance();
   if (boss.fStartWhiteBossTime <= 0 || !boss.cfgCsv) return;
-  const double passed = ZQGameClient::Instance().getTime() - boss.fStartWhiteBossTime;
+  const double passed = playTime() - boss.fStartWhiteBossTime;
   const int left = static_cast<int>(std::max(boss.cfgCsv->iEctypeTime - passed, 0.0));
   _text_time_minute->SetPureText(formatText("%02d", left / 60));
   _text_time_second->SetPureText(formatText("%02d", left % 60));

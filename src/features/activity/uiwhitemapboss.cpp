@@ -30,7 +30,7 @@ constexpr double kStateInterval = 2, kRankInterval = 10;
 constexpr int kStageSeconds = 300;
 
 ZQActivityBoss& boss() { return ZQActivityBoss::Instance(); }
-int secondOfDay() { return Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()); }
+int secondOfDay() { return Calendar::secondOfDay(serverTime()); }
 bool isMine(int faction) { return ZQActorMain::Instance().getFactionID() == faction; }
 
 void showTabs(int faction, const UIObject& league, const UIObject& person, const UIObject& ownEntry) {

@@ -75,7 +75,7 @@ void ZQActor::release() {
 
 void ZQActor::onRemove() {
   _actorBuff->removeAllBuffs();
-  if (ZQActor* owner = isMonster() ? ZQActorManager::Instance().findActorByID(_nOwnerID) : nullptr)
+  if (ZQActor* owner = isMonster() ? findActor(_nOwnerID) : nullptr)
     owner->_actorSkill->removeSummonObject(ESummonObjectType::Monster, _nID);
   // While its id still names it in the threat lists of others.
   if (ZQMonsterAI* ai = getActorAI()) ai->clearAggroList();
@@ -120,7 +120,7 @@ std::optional<double> ZQActor::storedAttr(int attribute) const {
 
 double ZQActor::getAttr(int attribute) const {
   const auto stored = storedAttr(attribute);
-  if (!stored || !ZQGameClient::Instance().isSingleMode()) return stored.value_or(0);
+  if (!stored || !isSingleMode()) return stored.value_or(0);
   if (const double set = _actorBuff->getAttrSet(attribute); set > 0) return set;
   return std::max(0.0, *stored * (1 + _actorBuff->getAttrPercent(attribute) * 0.01) +
                            _actorBuff->getAttrAbsolute(attribute));

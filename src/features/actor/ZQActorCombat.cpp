@@ -105,13 +105,13 @@ void ZQActor::pushHurtEvent(HostHurtEvent event, bool showAll) {
     ZQAutoCombat::Instance().addAttackerID(event.caster);
 
   if (!showAll && !ZQSceneManager::Instance().canShowAllHurt()) {
-    const ZQActor* caster = ZQActorManager::Instance().findActorByID(event.caster);
+    const ZQActor* caster = findActor(event.caster);
     const bool mine = isMain() || event.caster == main || ((isPet() || isMonster()) && _nOwnerID == main) ||
                       (caster && caster->getOwnerID() == main);
     if (!mine) event.flyText = EFlytextType::None;
   }
   if (isMonster()) setFightingStatus(true);
-  if (!ZQGameClient::Instance().isSingleMode()) ++_nCurHPIndex;
+  if (!isSingleMode()) ++_nCurHPIndex;
   _csClass->PushHurtEvent(event, _nCurHPIndex);
 }
 
@@ -165,7 +165,7 @@ void ZQActor::modifyHP(double exact) {
     const double aggro = change * aggroRatio(*caster, &ZQCsvMonsterHatred::iHealRatio) * taunt;
     // A copy: what wakes a monster may change the list.
     for (const std::int64_t id : Scratch<std::int64_t>(getThreatList()->getData()))
-      if (ZQActor* monster = ZQActorManager::Instance().findActorByID(id); monster && monster->getActorAI())
+      if (ZQActor* monster = findActor(id); monster && monster->getActorAI())
         monster->getActorAI()->addAggro(*caster, aggro);
   }
 
@@ -255,7 +255,7 @@ void ZQActor::die(std::optional<std::int64_t> caster, std::optional<int> skill) 
 }
 
 bool ZQActor::dieEvent(std::optional<std::int64_t> caster, std::optional<int> skill) {
-  if (ZQGameClient::Instance().isSingleMode())
+  if (isSingleMode())
     _actorBuff->removeAllBuffs();
   else
     _actorBuff->removeBuffsOnDead();
@@ -327,21 +327,18 @@ void ZQActor::playStarMasterEffect(double delay) {
   setStarEffectStartTime(delay);
 }
 
-void ZQActor::setStarEffectStartTime(double delay) {
-  _fStarEffectStartTime = ZQGameClient::Instance().getTime() + delay;
-}
+void ZQActor::setStarEffectStartTime(double delay) { _fStarEffectStartTime = playTime() + delay; }
 
 void ZQActor::joinStarEffect(double began) {
   const double period = ZQConfig::Instance().fStarEffectCDTime;
   if (!(period > 0)) return;
   // The time is another client's word, and may lie ahead.
-  const double phase = std::fmod(ZQGameClient::Instance().getServerTime() - began, period);
+  const double phase = std::fmod(serverTime() - began, period);
   setStarEffectStartTime(phase < 0 ? -phase : period - phase);
 }
 
 void ZQActor::updateStarEffect() {
-  if (_iStarMaster != 0 && _fStarEffectStartTime != 0 &&
-      ZQGameClient::Instance().getTime() >= _fStarEffectStartTime)
+  if (_iStarMaster != 0 && _fStarEffectStartTime != 0 && playTime() >= _fStarEffectStartTime)
     playStarMasterEffect(ZQConfig::Instance().fStarEffectCDTime);
 }
 

@@ -96,7 +96,7 @@ void ZQActorHandler::onEnterSightNtfG2C(const EnterSightNtfG2C& msg) {
 void ZQActorHandler::onPlayerEnter(const SnapShotPlayerData& data) {
   const SnapShotFighterData fighter = data.fighterdata();
   const SnapShotCharacterData character = fighter.characterdata();
-  ZQActor* there = ZQActorManager::Instance().findActorByID(character.id().value());
+  ZQActor* there = findActor(character.id());
   if (there && there->isPlayer()) {
     // The host object stays, and would go on with these.
     if (there->isDead() && fighter.hp() > 0) there->relive();

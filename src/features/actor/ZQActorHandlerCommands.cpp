@@ -49,19 +49,16 @@ namespace {
 constexpr double kInvitationTime = 10;
 constexpr int kPartnerStarHelp = 680;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-ZQActor* find(const Int64& id) { return ZQActorManager::Instance().findActorByID(id.value()); }
-
 }  // namespace
 
 ZQActorPlayer* ZQActorHandler::findPlayer(const Int64& id) {
-  ZQActor* actor = find(id);
+  ZQActor* actor = findActor(id);
   return actor && (actor->isPlayer() || actor->isMain()) ? static_cast<ZQActorPlayer*>(actor) : nullptr;
 }
 
 void ZQActorHandler::onEnterVehiclePlayerG2C(const EnterVehiclePlayerG2C& msg) {
   const std::int64_t id = msg.playerinfo().fighterdata().characterdata().id().value();
-  if (!ZQActorManager::Instance().findActorByID(id)) onPlayerEnter(msg.playerinfo());
+  if (!findActor(id)) onPlayerEnter(msg.playerinfo());
   CS_SetActorOnCarrier(id, msg.vehicleid());
 }
 
@@ -76,7 +73,7 @@ void ZQActorHandler::onVehicleStatusNtfG2C(const VehicleStatusNtfG2C& msg) {
 void ZQActorHandler::onResetAllChannelNtfG2C(const ResetAllChannelNtfG2C&) { CS_ChannelReset(); }
 
 void ZQActorHandler::onCharReliveNtfG2C(const CharReliveNtfG2C& msg) {
-  ZQActor* actor = find(msg.charid());
+  ZQActor* actor = findActor(msg.charid());
   if (!actor) return;
   if (actor->isMain()) uirevive::Instance().SetShow(false);
   actor->setHP(actor->getHPMax());
@@ -110,7 +107,7 @@ void ZQActorHandler::onPvpPlayerFactionNtfG2C(const PvpPlayerFactionNtfG2C& msg)
 void ZQActorHandler::onChangeNameAckG2C(const ChangeNameAckG2C& msg) {
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS)
     return uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
-  ZQActor* actor = find(msg.playerid());
+  ZQActor* actor = findActor(msg.playerid());
   if (!actor) return;
   actor->setName(msg.name());
   if (actor->isMain()) {
@@ -142,14 +139,14 @@ void ZQActorHandler::onInteractReqG2C(const InteractReqG2C& msg) {
 void ZQActorHandler::onCallbackInteract(int answer, std::int64_t inviter, int action) {
   if (answer != UIConstants::Answer_OK)
     return player().reqInteractRes(inviter, EPlayerInteractResult::EPlayerInteractResult_Reject, action);
-  const ZQActor* other = ZQActorManager::Instance().findActorByID(inviter);
+  const ZQActor* other = findActor(inviter);
   if (player().isClimbing() || (other && other->isClimbing())) return notify("uicheckfriend_isclimbing");
   player().reqInteractRes(inviter, EPlayerInteractResult::EPlayerInteractResult_Agree, action);
 }
 
 void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C& msg) {
-  ZQActor* inviter = find(msg.inviterid());
-  ZQActor* target = find(msg.targetid());
+  ZQActor* inviter = findActor(msg.inviterid());
+  ZQActor* target = findActor(msg.targetid());
   const bool mine = (inviter && inviter->isMain()) || (target && target->isMain());
   const bool hug = msg.action() == EPlayerInteractType::EPlayerInteractType_Hug;
   const bool kiss = msg.action() == EPlayerInteractType::EPlayerInteractType_Kiss;
@@ -235,7 +232,7 @@ void ZQActorHandler::reqSetFirstTimeFlag(int setting) {
   SetRoleSettingsNtfC2G ntf;
   ntf.set_settingstype(setting);
   ntf.set_value(1);
-  ZQDrovNetwork::Instance().send(ntf);
+  send(ntf);
 }
 
 void ZQActorHandler::onSendAutoRestoreItemSettingAckG2C(const SendAutoRestoreItemSettingAckG2C& msg) {

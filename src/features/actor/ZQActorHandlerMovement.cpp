@@ -18,12 +18,10 @@
 namespace zq {
 namespace {
 
-ZQActor* find(const Int64& id) { return ZQActorManager::Instance().findActorByID(id.value()); }
-
 // Null too for one too far away to be an actor: that one is only a position.
 template <class Message>
 ZQActor* findOrMove(const Message& msg) {
-  ZQActor* actor = find(msg.charid());
+  ZQActor* actor = findActor(msg.charid());
   ZQSimpleActor* far = actor ? nullptr : ZQSimpleActorManager::Instance().findActorByID(msg.charid().value());
   if (far) {
     far->fPosX = msg.posx();
@@ -85,7 +83,7 @@ void ZQActorHandler::onCharMoveWithSpeedNtfG2C(const CharMoveWithSpeedNtfG2C& ms
 }
 
 void ZQActorHandler::onCharStopMoveNtfG2C(const CharStopMoveNtfG2C& msg) {
-  if (ZQActor* actor = find(msg.charid())) actor->stopMove();
+  if (ZQActor* actor = findActor(msg.charid())) actor->stopMove();
 }
 
 void ZQActorHandler::onCharMoveEndNtfG2C(const CharMoveEndNtfG2C& msg) {
@@ -97,26 +95,26 @@ void ZQActorHandler::onCharMoveEndNtfG2C(const CharMoveEndNtfG2C& msg) {
 }
 
 void ZQActorHandler::onChangeDirNtfG2C(const ChangeDirNtfG2C& msg) {
-  if (ZQActor* actor = find(msg.charid())) actor->setDir(msg.dir());
+  if (ZQActor* actor = findActor(msg.charid())) actor->setDir(msg.dir());
 }
 
 void ZQActorHandler::onJumpNtfG2C(const JumpNtfG2C& msg) {
-  if (ZQActor* actor = find(msg.playerid())) actor->netJump(msg.jumptype());
+  if (ZQActor* actor = findActor(msg.playerid())) actor->netJump(msg.jumptype());
 }
 
 void ZQActorHandler::onCarryMovableObjG2C(const CarryMovableObjG2C& msg) {
-  if (ZQActor* actor = find(msg.playerid())) actor->raiseObject(msg.objid());
+  if (ZQActor* actor = findActor(msg.playerid())) actor->raiseObject(msg.objid());
 }
 
 void ZQActorHandler::onPutMovableObjSuccG2C(const PutMovableObjSuccG2C& msg) {
-  if (ZQActor* actor = find(msg.playerid()))
+  if (ZQActor* actor = findActor(msg.playerid()))
     actor->putDownObject(msg.posx(), msg.posy());
   else
     CS_PutDownObject(msg.posx(), msg.posy());
 }
 
 void ZQActorHandler::onHPChangeNtfG2C(const HPChangeNtfG2C& msg) {
-  ZQActor* actor = find(msg.charid());
+  ZQActor* actor = findActor(msg.charid());
   if (!actor) return;
   int change = msg.changehp();
   if (actor->isMonster()) {
@@ -137,11 +135,11 @@ void ZQActorHandler::onHPChangeNtfG2C(const HPChangeNtfG2C& msg) {
 }
 
 void ZQActorHandler::onUpdateHPNtfG2C(const UpdateHPNtfG2C& msg) {
-  if (ZQActor* actor = find(msg.charid())) actor->setHP(msg.hp());
+  if (ZQActor* actor = findActor(msg.charid())) actor->setHP(msg.hp());
 }
 
 void ZQActorHandler::onMPChangeNtfG2C(const MPChangeNtfG2C& msg) {
-  if (ZQActor* actor = find(msg.charid())) actor->setMP(msg.curmp());
+  if (ZQActor* actor = findActor(msg.charid())) actor->setMP(msg.curmp());
 }
 
 void ZQActorHandler::onRageChangeNtfG2C(const RageChangeNtfG2C& msg) {
@@ -161,7 +159,7 @@ void ZQActorHandler::onFindPathNtfG2C(const FindPathNtfG2C& msg) {
 }
 
 void ZQActorHandler::onFlyPosNtfG2C(const FlyPosNtfG2C& msg) {
-  ZQActor* actor = find(msg.charid());
+  ZQActor* actor = findActor(msg.charid());
   if (!actor) return;
   if (actor->isMain()) {
     ZQActorMain& main = ZQActorMain::Instance();
@@ -180,7 +178,7 @@ void ZQActorHandler::onFlyPosNtfG2C(const FlyPosNtfG2C& msg) {
 
 void ZQActorHandler::onChangeBattleStatusNtfG2C(const ChangeBattleStatusNtfG2C& msg) {
   for (const BattleStatusData& player : msg.players())
-    if (ZQActor* actor = find(player.playerid())) actor->setFightingStatus(player.isbattle());
+    if (ZQActor* actor = findActor(player.playerid())) actor->setFightingStatus(player.isbattle());
 }
 
 }  // namespace zq

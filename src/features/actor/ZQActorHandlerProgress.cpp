@@ -44,8 +44,6 @@ namespace {
 constexpr int kLevelUpEffect = 10026;
 constexpr double kSkillExpTipTime = 600;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 void refreshPackage(bool attributes = false) {
   uipackage& dialog = uipackage::Instance();
   if (!dialog.IsShow()) return;
@@ -119,8 +117,7 @@ void ZQActorHandler::onLevelUpNtfG2C(const LevelUpNtfG2C& msg) {
 }
 
 void ZQActorHandler::onLevelUpToOtherNtfG2C(const LevelUpToOtherNtfG2C& msg) {
-  if (ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value()))
-    actor->setLevel(msg.level());
+  if (ZQActor* actor = findActor(msg.charid())) actor->setLevel(msg.level());
 }
 
 void ZQActorHandler::onFightPowerNtfG2C(const FightPowerNtfG2C& msg) {
@@ -150,7 +147,7 @@ void ZQActorHandler::onAttrChangedMeNtfG2C(const AttrChangedMeNtfG2C& msg) {
 }
 
 void ZQActorHandler::onAttrChangedOtherNtfG2C(const AttrChangedOtherNtfG2C& msg) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value());
+  ZQActor* actor = findActor(msg.charid());
   if (!actor || msg.attrdata().empty()) return;
   applyAttributes(*actor, msg.attrdata());
   if (actor->isMain()) refreshPackage(true);
@@ -172,7 +169,7 @@ void ZQActorHandler::onSkillExpedNtfG2C(const SkillExpedNtfG2C& msg) { player().
 
 void ZQActorHandler::onTransformSkillExpedNtfG2C(const TransformSkillExpedNtfG2C& msg) {
   if (!(msg.changeexp() > Int64::zero)) return;
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now >= _timeTransformSkillExped) {
     notify("SkillAddExp1");
     notify("SkillAddExp2");

@@ -109,7 +109,7 @@ void ZQActorMain::initAttrs() {
 }
 
 double ZQActorMain::getAttr(int attribute) const {
-  if (!ZQGameClient::Instance().isSingleMode()) return storedAttr(attribute).value_or(0);
+  if (!isSingleMode()) return storedAttr(attribute).value_or(0);
   ActorBuff& buffs = getActorBuff();
   if (const double set = buffs.getAttrSet(attribute); set > 0) return set;
   const double percent = buffs.getAttrPercent(attribute) + getPercentAttr(attribute);
@@ -181,8 +181,7 @@ void ZQActorMain::update() {
   getActorSkill().update();
   getActorBuff().update();
   getActorPassiveSkill().update();
-  if (canMove() && !ZQGameClient::Instance().isSingleMode() && !ZQArena::Instance().isRunning())
-    syncRoleMove();
+  if (canMove() && !isSingleMode() && !ZQArena::Instance().isRunning()) syncRoleMove();
   if (_bTryReqMoveEnd) reqMoveEnd();
   recoverMP();
   if (CS_IsFloorLoaded()) {
@@ -201,7 +200,7 @@ void ZQActorMain::update() {
 }
 
 void ZQActorMain::recoverMP() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   const double rate = ZQConfig::Instance().fMRecoverRate;
   if (now - _recoverMPTime < rate) return;
   setMP(getMP() + getAttr(ECharAttr::CharAttr_MPRecover) * rate);
@@ -211,7 +210,7 @@ void ZQActorMain::recoverMP() {
 void ZQActorMain::checkDrugItem() {
   if (_iDrugItemID <= 0) return;
   const ZQItem* item = ZQItemManager::Instance().getItem(_iDrugItemID);
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!item || (_fCheckDrugItemTime && now - *_fCheckDrugItemTime < kDrugCheckTime)) return;
   _fCheckDrugItemTime = now;
   const int left = ZQPackageMain::Instance().getItemNumber(_iDrugItemID);

@@ -224,4 +224,6 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
 };
 extern template class Singleton<ZQActorMain>;
 
+inline ZQActorMain& player() { return ZQActorMain::Instance(); }
+
 }  // namespace zq

@@ -43,7 +43,7 @@ void ZQActorMain::syncRoleMove() {
   // The end of a dash came with the server's own message.
   if (_bIsMoving) _bNeedSendSyncMsg = getMoveType() != EMoveType::FastMove;
   if (!_bNeedSendSyncMsg) return;
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   const double passed = now - _fLastSendSyncMoveTime;
   _vecCurSyncPos = CS_GetRoleNextPathPoint();
   if (_vecLastSyncPos) {
@@ -72,7 +72,7 @@ void ZQActorMain::reqMoveTarget() {
   req.set_tarposy(_vecCurSyncPos->fY);
   const int map = ZQSceneManager::Instance().getMapID();
   if (map != _iSyncServerMapID) req.set_mapid(map);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _vecLastSyncPos = _vecCurSyncPos;
   _fLastSendEndMoveTime = 0;
   ZQDrovNetwork::Instance().setKickOffStartTime();
@@ -84,9 +84,8 @@ void ZQActorMain::onEndMove() {
 }
 
 void ZQActorMain::reqMoveEnd() {
-  if (ZQGameClient::Instance().isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded())
-    return;
-  const double now = ZQGameClient::Instance().getTime();
+  if (isSingleMode() || ZQArena::Instance().isRunning() || !CS_IsFloorLoaded()) return;
+  const double now = playTime();
   if (_fLastSendEndMoveTime > 0 && now - _fLastSendEndMoveTime < getSyncMoveInterval()) {
     _bTryReqMoveEnd = true;
     return;
@@ -101,7 +100,7 @@ void ZQActorMain::reqMoveEnd() {
   req.set_posy(getPos().fY);
   const int map = ZQSceneManager::Instance().getMapID();
   if (map != _iSyncServerMapID) req.set_mapid(map);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _fLastSendEndMoveTime = now;
   _bNeedSendSyncMsg = false;
 }
@@ -111,14 +110,14 @@ void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) {
   if (started) {
     JumpReqC2G req;
     req.set_jumptype(type);
-    return ZQDrovNetwork::Instance().send(req);
+    return send(req);
   }
   // The host tells of it before the frame in which positions are read anew.
   dropCache();
   JumpLandReqC2G req;
   req.set_posx(getPos().fX);
   req.set_posy(getPos().fY);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   onEndMove();
   restorePathFind();
   ZQAutoCombat::Instance().onJumpEnd(heightChange);
@@ -129,7 +128,7 @@ void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) {
     OnboardVehicleC2G req;
     req.set_vehicleid(carrier);
     req.set_dockid(dock);
-    return ZQDrovNetwork::Instance().send(req);
+    return send(req);
   }
   dropCache();
   UnboardVehicleC2G req;
@@ -137,7 +136,7 @@ void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) {
   req.set_dockid(dock);
   req.set_posx(getPos().fX);
   req.set_posy(getPos().fY);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorMain::onSpecialMoveEvent(int type) {
@@ -149,7 +148,7 @@ void ZQActorMain::onDropToBottom(int channel) {
   if (ZQVoxelManager::Instance().isChannelOpen(channel)) return;
   DropToBottomNtfC2G ntf;
   ntf.set_channelid(channel);
-  ZQDrovNetwork::Instance().send(ntf);
+  send(ntf);
 }
 
 void ZQActorMain::onEndClimb() {

@@ -323,7 +323,7 @@ bool ZQActorMain::reqSeekPosFly(int index) {
   if (!map || !isLevelAllowed(*map)) return false;
   SeekPosFlyReqC2G req;
   req.set_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   ZQAutoCombat::Instance().onFlight();
   return true;
 }
@@ -348,7 +348,7 @@ void ZQActorMain::reqChangeMapByFollow(int map) {
   if (!row || !isLevelAllowed(*row)) return;
   ChangeMapByFollowReqC2G req;
   req.set_mapid(map);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorMain::reqSceneCarry(int transfer) { ZQSceneManager::Instance().reqSceneCarry(transfer); }
@@ -439,7 +439,7 @@ void ZQActorMain::checkDistToCallback() {
 }
 
 void ZQActorMain::checkMapTransfer() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now < _fCheckTransferTime) return;
   _fCheckTransferTime = now + kTransferInterval;
   if (_bIsMoving) return;
@@ -470,7 +470,7 @@ void ZQActorMain::checkAreatrigger() {
     } else if (_dicAreatrigger.insert(area->iIndex).second) {
       EnterTriggerAreaNtfC2G ntf;
       ntf.set_id(area->iIndex);
-      ZQDrovNetwork::Instance().send(ntf);
+      send(ntf);
     }
   }
 }

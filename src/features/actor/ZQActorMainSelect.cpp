@@ -42,14 +42,13 @@ void ZQActorMain::setSelectActorID(std::int64_t id) {
   if (ZQArena::Instance().isRunning() || id == getID() || id == _nSelectActorID) return;
   if (_nSelectActorID) ZQPlayerSkill::Instance().setAutoNormalAttack(false);
   _nSelectActorID = id;
-  CS_SelectActor(id, isFriend(ZQActorManager::Instance().findActorByID(id)));
+  CS_SelectActor(id, isFriend(findActor(id)));
   ZQAutoCombat::Instance().setTargetActorID(id);
-  if (!ZQGameClient::Instance().isSingleMode()) ZQPlayerSkill::Instance().reqSelectActor(id);
+  if (!isSingleMode()) ZQPlayerSkill::Instance().reqSelectActor(id);
 }
 
 void ZQActorMain::checkSelectActorDist() {
-  const ZQActor* selected =
-      _nSelectActorID ? ZQActorManager::Instance().findActorByID(_nSelectActorID) : nullptr;
+  const ZQActor* selected = _nSelectActorID ? findActor(_nSelectActorID) : nullptr;
   const double range = ZQConfig::Instance().fClearSelRange;
   if (selected && (selected->getPos() - getPos()).lengthSqr() > range * range) clearSelectActorID();
 }
@@ -108,7 +107,7 @@ void ZQActorMain::reqInteract(std::int64_t target, int action) {
   InteractReqC2G req;
   req.set_targetid(Int64(target));
   req.set_action(action);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorMain::reqHug(std::int64_t target) {
@@ -117,17 +116,17 @@ void ZQActorMain::reqHug(std::int64_t target) {
 void ZQActorMain::reqKiss(std::int64_t target) {
   reqInteract(target, EPlayerInteractType::EPlayerInteractType_Kiss);
 }
-void ZQActorMain::reqQuitInteract() { ZQDrovNetwork::Instance().send(QuitInteractC2G()); }
+void ZQActorMain::reqQuitInteract() { send(QuitInteractC2G()); }
 
 void ZQActorMain::reqInteractRes(std::int64_t inviter, int result, int action) {
   InteractResC2G res;
   res.set_inviterid(Int64(inviter));
   res.set_result(result);
   res.set_action(action);
-  ZQDrovNetwork::Instance().send(res);
+  send(res);
 }
 
-void ZQActorMain::reqRenameCost() { ZQDrovNetwork::Instance().send(ChangeNameCostReqC2G()); }
+void ZQActorMain::reqRenameCost() { send(ChangeNameCostReqC2G()); }
 
 void ZQActorMain::reqRename(const std::string& name) {
   if (name.empty()) return;
@@ -141,16 +140,16 @@ void ZQActorMain::renameCallback(int answer, const std::string& name) {
     return uinotification::Instance().addText(gameText("changename_errorlength"));
   ChangeNameReqC2G req;
   req.set_name(name);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorMain::reqGetOfflineExp(int type) {
   GetOfflineExpReqC2G req;
   req.set_type(type);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQActorMain::reqAPBuy() { ZQDrovNetwork::Instance().send(APBuyReqC2G()); }
+void ZQActorMain::reqAPBuy() { send(APBuyReqC2G()); }
 
 void ZQActorMain::calcNeedInfo() {
   _dicNeedItem.clear();
@@ -173,13 +172,13 @@ void ZQActorMain::reqSaveVar(int index, int value) {
   PlayerVariableSaveReqC2G req;
   req.set_index(index);
   req.set_value(value);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorMain::reqGetVar(int index) {
   PlayerVariableValueReqC2G req;
   req.set_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 int ZQActorMain::getPlayerVariable(int index) const {
@@ -193,7 +192,7 @@ void ZQActorMain::onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& m
 
 void ZQActorMain::updateExpTransmit() {
   if (!nExpTransActorID || !ZQActivity::Instance().isExptransmiting()) return;
-  ZQActor* partner = ZQActorManager::Instance().findActorByID(nExpTransActorID);
+  ZQActor* partner = findActor(nExpTransActorID);
   if (!partner) return;
   syncLookAt(partner->getPos());
   partner->syncLookAt(getPos());

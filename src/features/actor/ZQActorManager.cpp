@@ -237,7 +237,7 @@ void ZQActorManager::removeAllExceptMain() {
 }
 
 void ZQActorManager::destroyActor(std::int64_t id) {
-  if (ZQGameClient::Instance().isSingleMode()) _listDestroyActors.push_back(id);
+  if (isSingleMode()) _listDestroyActors.push_back(id);
 }
 
 void ZQActorManager::prewarm() {

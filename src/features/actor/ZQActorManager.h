@@ -12,6 +12,7 @@
 
 #include "common/Scratch.h"
 #include "common/Singleton.h"
+#include "common/ZQInt64.h"
 #include "common/ZQVector2.h"
 #include "skill/SkillOrigin.h"
 
@@ -185,5 +186,9 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
   std::vector<Near> _near;
 };
 extern template class Singleton<ZQActorManager>;
+
+// Null for one that isn't in sight.
+inline ZQActor* findActor(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
+inline ZQActor* findActor(const Int64& id) { return findActor(id.value()); }
 
 }  // namespace zq

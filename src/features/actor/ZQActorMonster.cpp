@@ -67,8 +67,8 @@ void ZQActorMonster::setMonsterType(int type) {
 
 void ZQActorMonster::refreshProperty(bool force) {
   if (!_dataCsv) return print(formatText("not find monster id %d", getCsvID()));
-  const bool single = ZQGameClient::Instance().isSingleMode();
-  _fBornTime = ZQGameClient::Instance().getTime();
+  const bool single = isSingleMode();
+  _fBornTime = playTime();
   setMonsterType(_dataCsv->iMonsterType);
   setScale(_dataCsv->fBodyScale);
   if (_dataCsv->bHasDirection) setDir(_dataCsv->iDirection);
@@ -195,7 +195,7 @@ void ZQActorMonster::setStrengthenType(std::optional<int> type) {
   setSpecialEffect(_tint = row->strEffectColor);
   setScale(_dataCsv->fBodyScale * row->fBodyScale);
   _bMutated = true;
-  if (!ZQGameClient::Instance().isSingleMode()) return;
+  if (!isSingleMode()) return;
   const std::pair<int, double> factors[] = {{ECharAttr::CharAttr_PhysicalAttack, row->fPhysicalattack},
                                             {ECharAttr::CharAttr_MagicAttack, row->fMagicattack},
                                             {ECharAttr::CharAttr_PhysicalDefence, row->fPhysicaldefence},
@@ -251,18 +251,17 @@ void ZQActorMonster::setIdleAnim2(bool on) {
 
 void ZQActorMonster::initAI() {
   _bHasInitAI = _dataCsv && _actorAI->init();
-  _fBornIdleTime = ZQGameClient::Instance().getTime() + (_dataCsv ? _dataCsv->fBornIdleTime : 0);
+  _fBornIdleTime = playTime() + (_dataCsv ? _dataCsv->fBornIdleTime : 0);
 }
 
-bool ZQActorMonster::isBorning() const { return ZQGameClient::Instance().getTime() < _fBornIdleTime; }
+bool ZQActorMonster::isBorning() const { return playTime() < _fBornIdleTime; }
 
 void ZQActorMonster::update() {
   ZQActor::update();
   getActorSkill().update();
   getActorBuff().update();
   if (_bHasInitAI && !isBorning()) _actorAI->update();
-  if (_dataCsv && _dataCsv->bIsRemove && ZQGameClient::Instance().isSingleMode() &&
-      ZQGameClient::Instance().getTime() - _fBornTime >= _dataCsv->fRemoveTime)
+  if (_dataCsv && _dataCsv->bIsRemove && isSingleMode() && playTime() - _fBornTime >= _dataCsv->fRemoveTime)
     ZQActorManager::Instance().destroyActor(getID());
 }
 
@@ -273,8 +272,7 @@ void ZQActorMonster::setAvatarData(const MonsterAvatarData& data, bool force) {
 }
 
 void ZQActorMonster::refreshReplication() {
-  const ZQActor* model =
-      _nReplicationID > 0 ? ZQActorManager::Instance().findActorByID(_nReplicationID) : nullptr;
+  const ZQActor* model = _nReplicationID > 0 ? findActor(_nReplicationID) : nullptr;
   // Its own look from now on: a change of the host object or the end of a disguise keeps it.
   if (model) getAvatar().change(model->getAvatar().getLook(), true);
 }

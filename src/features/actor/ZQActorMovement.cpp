@@ -175,19 +175,19 @@ void ZQActor::leaveObject() {
 
 void ZQActor::tryRaiseObject(std::optional<int> object) {
   if (!object) return;
-  if (ZQGameClient::Instance().isSingleMode()) return raiseObject(*object);
+  if (isSingleMode()) return raiseObject(*object);
   LiftMovableObjC2G req;
   req.set_objid(*object);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActor::tryPutDownObject(std::optional<double> x, std::optional<double> y) {
   if (!x || !y) return;
-  if (ZQGameClient::Instance().isSingleMode()) return putDownObject(*x, *y);
+  if (isSingleMode()) return putDownObject(*x, *y);
   PutMovableObjC2G req;
   req.set_posx(*x);
   req.set_posy(*y);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActor::setModelFile(const std::string& model, bool force) {
@@ -252,7 +252,7 @@ void ZQActor::syncMovable() {
 
 void ZQActor::update() {
   _bIsMoving = isMoving() || (isMain() && (isJumping() || isClimbing()));
-  const bool single = ZQGameClient::Instance().isSingleMode();
+  const bool single = isSingleMode();
   if (single && _bIsMoving) ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Move);
   if (single || isMain()) syncMovable();
   if (_bHitFly && !_csClass->IsHitFly()) {

@@ -38,7 +38,7 @@ void ZQActorPartner::refreshProperty(bool force) {
     setModelFile(_dataCsv->strModel, force);
   setScale(_dataCsv->fBodyScale);
   setName(_dataCsv->strPartnerName);
-  if (ZQGameClient::Instance().isSingleMode()) initAttrs();
+  if (isSingleMode()) initAttrs();
   const ZQActorManager& actors = ZQActorManager::Instance();
   const bool mine = getOwnerID() == ZQActorMain::Instance().getID();
   initModel(!mine || !actors.isShield(*this, actors.getActorCount()));

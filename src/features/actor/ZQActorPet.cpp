@@ -53,7 +53,7 @@ void ZQActorPet::refreshProperty(bool force) {
   if (!_dataCsv) return;
   setModelFile(_dataCsv->strModel, force);
   setScale(_dataCsv->fScale);
-  if (ZQGameClient::Instance().isSingleMode()) {
+  if (isSingleMode()) {
     const ZQActorMain& main = ZQActorMain::Instance();
     syncPos(behind(main));
     setMoveSpeed(main.getMoveSpeed());
@@ -84,10 +84,10 @@ void ZQActorPet::update() {
 }
 
 void ZQActorPet::follow() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_fFollowTime && now - *_fFollowTime <= kFollowInterval) return;
   _fFollowTime = now;
-  const ZQActor* owner = ZQActorManager::Instance().findActorByID(getOwnerID());
+  const ZQActor* owner = findActor(getOwnerID());
   const double radius = ZQConfig::Instance().fPetFollowR;
   if (!owner || (owner->getCachedPos() - getCachedPos()).lengthSqr() <= radius * radius + kFollowSlack)
     return;

@@ -24,7 +24,7 @@ void ZQActorPlayer::reset() {
 
 void ZQActorPlayer::update() {
   updateStarEffect();
-  if (!ZQGameClient::Instance().isSingleMode()) return;
+  if (!isSingleMode()) return;
   ZQActor::update();
   getActorSkill().update();
   getActorBuff().update();
@@ -151,8 +151,7 @@ void ZQActorPlayer::setInteract(int status, std::int64_t partner) {
   const bool hugged = status == EPlayerInteractStatus::EPlayerInteractStatus_Hugged;
   if (!hugged && status != EPlayerInteractStatus::EPlayerInteractStatus_Hugging) return;
   hugged ? setHugged(partner) : setHugging(partner);
-  if (ZQActor* other = ZQActorManager::Instance().findActorByID(partner))
-    hugged ? other->setHugging(getID()) : other->setHugged(getID());
+  if (ZQActor* other = findActor(partner)) hugged ? other->setHugging(getID()) : other->setHugged(getID());
   if (isMain() || partner == ZQActorMain::Instance().getID()) uihug::Instance().show();
 }
 

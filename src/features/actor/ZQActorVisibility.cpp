@@ -104,7 +104,7 @@ void ZQActorManager::updateShield() {
 
 void ZQActorManager::updateLightActors() {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now - _lastUpdateLightActorTime < config.fUpdateLightActorCD ||
       config.nMaxUpdateLightActorCountOnce <= 0)
     return;
@@ -125,7 +125,7 @@ void ZQActorManager::updateLightActors() {
 
 void ZQActorManager::updateFullActors() {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now - _lastUpdateActorTime < config.fUpdateActorCD) return;
   _lastUpdateActorTime = now;
   int left = config.nMaxUpdateActorCountOnce;

@@ -39,7 +39,7 @@ void ZQEventManager::onActorUpdateSpouse(const ZQActor* actor) {
 
 void ZQEventManager::boardcastEvent(const ZQEvent& event) {
   ZQEvent told = event;
-  if (told.actorID) told.actor = ZQActorManager::Instance().findActorByID(*told.actorID);
+  if (told.actorID) told.actor = findActor(*told.actorID);
   _listListeners.call(told);
   if (const auto at = _dicEventListeners.find(told.eEventConstants); at != _dicEventListeners.end())
     at->second.call(told);

@@ -43,7 +43,7 @@ void ZQSimpleActorManager::update() {
   if (count == 0) return;
   EnterSightReqC2G req;
   for (std::size_t i = 0; i < count; ++i) req.add_characterid(Int64(std::get<std::int64_t>(wanted[i])));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQSimpleActorManager::onEnterSightSimpleNtfG2C(const EnterSightSimpleNtfG2C& msg) {

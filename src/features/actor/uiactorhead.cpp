@@ -447,7 +447,7 @@ void uiactorhead::checkAutoInteract(const ZQActorNpc& npc, bool near) {
   if (at == _dicAutoInteractNpcTask.end() || !npc.getDataCsv()) return;
   const auto& tasks = at->second.tasks;
   double& since = at->second.since;
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!near || std::none_of(tasks.begin(), tasks.end(),
                             [](int task) { return ZQTask::Instance().getAcceptedTask(task) != nullptr; }))
     since = 0;
@@ -458,7 +458,7 @@ void uiactorhead::checkAutoInteract(const ZQActorNpc& npc, bool near) {
 }
 
 void uiactorhead::onButtonInteract(std::int64_t id) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  const ZQActor* actor = findActor(id);
   if (!actor) return;
   if (actor->isNpc())
     startInteract(static_cast<const ZQActorNpc&>(*actor));
@@ -471,7 +471,7 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
   if (!row) return;
   const int id = row->iUniqueID;
   if (const auto at = _dicAutoInteractNpcTask.find(id); at != _dicAutoInteractNpcTask.end())
-    at->second.since = ZQGameClient::Instance().getTime();
+    at->second.since = playTime();
   constexpr int kScriptRequest = 1;
   switch (row->iInteractType) {
     case ENpcInteractType::Ectype:
@@ -492,7 +492,7 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
 }
 
 void uiactorhead::onButtonCommon(std::int64_t id) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  const ZQActor* actor = findActor(id);
   if (!actor || !actor->isNpc()) return;
   ZQTask::Instance().playNpcSound(actor->getCsvID());
   ZQTask::Instance().reqTaskNpc(actor->getCsvID(), true);

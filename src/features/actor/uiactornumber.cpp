@@ -68,7 +68,7 @@ void uiactornumber::onDestroy() {
 
 void uiactornumber::addPopupNumber(int flyText, const std::string& text, std::int64_t actor) {
   if (bForbidAddPopup || flyText <= EFlytextType::None || flyText >= EFlytextType::Max || !IsLoaded() ||
-      !ZQActorManager::Instance().findActorByID(actor))
+      !findActor(actor))
     return;
   const UIObject item = _pools[flyText].take();
   if (flyText == EFlytextType::Miss) {
@@ -107,7 +107,7 @@ void uiactornumber::animate(Number& number) {
   if (!isFightingStatus(number.kind)) return number.animation->PlayAnimator("");
   number.animation->PlayAnimator(number.kind == EFlytextType::FightingStatusRole ? "ui_uiactornumber_fighting"
                                                                                  : kPushed);
-  const bool fighting = ZQActorManager::Instance().findActorByID(number.actor)->getFightingStatus();
+  const bool fighting = findActor(number.actor)->getFightingStatus();
   number.animation->FindChild("text_off")->SetActive(!fighting);
   number.animation->FindChild("text_on")->SetActive(fighting);
 }

@@ -32,7 +32,7 @@ void uiactornumberexp::onShow() {
 void uiactornumberexp::showLine(const Waiting& waiting) {
   std::rotate(_lines.begin(), _lines.end() - 1, _lines.end());
   for (std::size_t i = 1; i < _lines.size(); ++i) _lines[i].item->BringToBack();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   Line& line = _lines.front();
   line = {line.item, kLineHeight, 1, now + kStayTime};
   line.item->FindChild("text_value")->SetPureText(waiting.text);
@@ -46,7 +46,7 @@ void uiactornumberexp::showLine(const Waiting& waiting) {
 
 void uiactornumberexp::update() {
   for (const Waiting& waiting : std::exchange(_waiting, {})) showLine(waiting);
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   const double left = std::max(0.0, (_slideEnd - now) / kMoveTime);
   bool any = false;
   for (std::size_t i = 0; i < _lines.size(); ++i) {

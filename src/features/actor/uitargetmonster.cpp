@@ -18,9 +18,7 @@ namespace {
 
 constexpr double kUpdateInterval = 0.1;
 
-ZQActor* selected() {
-  return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getSelectActorID());
-}
+ZQActor* selected() { return findActor(ZQActorMain::Instance().getSelectActorID()); }
 
 const ActorBuffData* specialOf(const std::vector<const ActorBuffData*>& buffs, bool monster) {
   const auto last = std::find_if(buffs.rbegin(), buffs.rend(),

@@ -10,7 +10,6 @@
 
 namespace zq {
 namespace {
-ZQActor* find(std::int64_t id) { return id != 0 ? ZQActorManager::Instance().findActorByID(id) : nullptr; }
 int idOf(const BulletSkillData& data) { return data.getSkillCsv().iSkillID; }
 }  // namespace
 
@@ -29,7 +28,8 @@ bool BulletSkill::cast(int skill, int level, std::int64_t target, const std::opt
   if (!row || !shooter) return false;
   const NestedCast nested;
   if (nested.isTooDeep()) return false;
-  const auto aim = ZQSkillManager::Instance().canDoSkill(*row, {*shooter, _bullet}, find(target), targetPos);
+  const auto aim =
+      ZQSkillManager::Instance().canDoSkill(*row, {*shooter, _bullet}, findActor(target), targetPos);
   if (!aim) return false;
   const auto known = std::ranges::find(_skills, skill, idOf);
   BulletSkillData& data = known != _skills.end() ? *known : _skills.emplace_back(_bullet, *this, *row, level);
@@ -41,7 +41,7 @@ void BulletSkillData::cast(ZQActor& shooter, ZQActor* target, const std::optiona
   _fLeftCD = _skill.iCD * 0.001;
   if (_skill.iSkillTimeAll > 0) {
     _fSkillTime = _skill.iSkillTimeAll * 0.001;
-    _triggerTime = _updateTime = ZQGameClient::Instance().getTime();
+    _triggerTime = _updateTime = playTime();
     _targetID = target ? target->getID() : 0;
     _targetPos = targetPos;
     triggerFollowSkill(shooter, target, targetPos, EFollowSkillTime::Start);
@@ -68,10 +68,10 @@ void BulletSkillData::update() {
 }
 
 void BulletSkillData::updateSinging(ZQActor& shooter) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_skill.iCastIntervalTime > 0 && now - _triggerTime > _skill.iCastIntervalTime * 0.001) {
     _triggerTime = now;
-    const ZQActor* target = find(_targetID);
+    const ZQActor* target = findActor(_targetID);
     if (isTargetLost(target) ||
         !triggerFollowSkill(shooter, target, _targetPos, EFollowSkillTime::Interval)) {
       _fSkillTime = -1;
@@ -81,7 +81,7 @@ void BulletSkillData::updateSinging(ZQActor& shooter) {
   _fSkillTime -= now - std::exchange(_updateTime, now);
   if (_fSkillTime > 0) return;
   _fSkillTime = -1;
-  ZQActor* target = find(_targetID);
+  ZQActor* target = findActor(_targetID);
   const bool kills =
       ZQSkillManager::Instance().processResult({shooter, _bullet}, _skill, _level, target, _targetPos).kills;
   if (!isTargetLost(target)) triggerFollowSkill(shooter, target, _targetPos, EFollowSkillTime::End, kills);

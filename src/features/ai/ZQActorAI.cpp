@@ -25,9 +25,9 @@ void ZQActorAI::setForcedFightTarget(const ZQActor* target) {
 }
 
 ZQActor* ZQActorAI::getForcedFightTarget() const {
-  return _forcedFightTarget != 0 ? ZQActorManager::Instance().findActorByID(_forcedFightTarget) : nullptr;
+  return _forcedFightTarget != 0 ? findActor(_forcedFightTarget) : nullptr;
 }
 
-double ZQActorAI::now() { return ZQGameClient::Instance().getTime(); }
+double ZQActorAI::now() { return playTime(); }
 
 }  // namespace zq

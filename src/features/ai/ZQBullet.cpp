@@ -14,11 +14,9 @@
 namespace zq {
 namespace {
 
-double now() { return ZQGameClient::Instance().getTime(); }
-bool hasPassed(double since, double milliseconds) { return now() - since >= milliseconds * 0.001; }
+bool hasPassed(double since, double milliseconds) { return playTime() - since >= milliseconds * 0.001; }
 
 // A dungeon ends a moment before its bullets do, and online no hit is the client's to work out.
-bool mayCast() { return ZQGameClient::Instance().isSingleMode(); }
 
 }  // namespace
 
@@ -29,7 +27,7 @@ void ZQBullet::reset(std::int64_t id, const ZQCsvBullet& row, int level, std::in
   _shooter = shooter;
   _nTargetID = 0;
   _bulletSkill.reset();
-  _fInitTime = now();
+  _fInitTime = playTime();
   _fShowTime = 0;
   _fLifeTime = row.fLifeTime * 0.001;
   _checkCollisionTime.reset();
@@ -43,7 +41,7 @@ void ZQBullet::init(HostBullet& host, const Launch& launch) {
   const std::int64_t traced = findTraceTarget(launch._bornPos);
   host.SetTargetID(traced);
   ZQVector2 ahead = launch._bornDir;
-  if (const ZQActor* target = traced > 0 ? ZQActorManager::Instance().findActorByID(traced) : nullptr)
+  if (const ZQActor* target = traced > 0 ? findActor(traced) : nullptr)
     ahead = ZQBulletManager::getDirection(launch.source, target->getCachedPos());
   ahead.normalize();
 
@@ -83,7 +81,7 @@ void ZQBullet::_load() {
   if (_host) _host->Load();
   playEffect(getCsv().iBornEffect);
   _iKeepEffectInstanceID = playEffect(getCsv().iKeepEffect);
-  _fShowTime = now();
+  _fShowTime = playTime();
   _bIsLoaded = true;
 }
 
@@ -105,9 +103,9 @@ void ZQBullet::update() {
 }
 
 void ZQBullet::live() {
-  if (now() - _fShowTime >= _fLifeTime)
+  if (playTime() - _fShowTime >= _fLifeTime)
     destroy();
-  else if (isClientRun() && mayCast())
+  else if (isClientRun() && isSingleMode())
     _updateLogic();
 }
 
@@ -121,7 +119,7 @@ void ZQBullet::_updateLogic() {
 void ZQBullet::checkCollision() {
   const ZQCsvBullet& row = getCsv();
   if (row.fCollisionR <= 0 || _bHasDestroyed) return;
-  if (_checkCollisionTime && now() - *_checkCollisionTime < CONST_CHECKCOLLISION_INTERVAL) return;
+  if (_checkCollisionTime && playTime() - *_checkCollisionTime < CONST_CHECKCOLLISION_INTERVAL) return;
   const ZQActor* shooter = getShooter();
   if (!shooter ||
       !ZQActorManager::Instance().isAnyActorInRange(*shooter, getCachedPos(), row.fCollisionR, true))
@@ -129,7 +127,7 @@ void ZQBullet::checkCollision() {
   _tryCastSkill(row.iCollisionSkill);
   constexpr int kEndsOnCollision = 1;
   if (row.iCollisionType == kEndsOnCollision) destroy();
-  _checkCollisionTime = now();
+  _checkCollisionTime = playTime();
 }
 
 void ZQBullet::_tryCastSkill(int skill) {
@@ -142,7 +140,7 @@ void ZQBullet::destroy(bool castDeadSkill) {
   playEffect(getCsv().iDeadEffect);
   stopKeepEffect();
   if (isClientRun()) {
-    if (castDeadSkill && mayCast()) _tryCastSkill(getCsv().iDeadSkill);
+    if (castDeadSkill && isSingleMode()) _tryCastSkill(getCsv().iDeadSkill);
     if (const ZQActor* shooter = getShooter())
       shooter->getActorSkill().removeSummonObject(ESummonObjectType::Bullet, _nUniqueID);
   }
@@ -160,9 +158,7 @@ void ZQBullet::release() {
 
 int ZQBullet::getSkillCasterType() const { return ESkillCasterType::Bullet; }
 
-ZQActor* ZQBullet::getShooter() const {
-  return isClientRun() ? ZQActorManager::Instance().findActorByID(_shooter) : nullptr;
-}
+ZQActor* ZQBullet::getShooter() const { return isClientRun() ? findActor(_shooter) : nullptr; }
 
 const ZQVector2& ZQBullet::getCachedPos() const {
   if (!std::exchange(bCachePos, true)) _vCachedPos = _host ? _host->GetPos() : ZQVector2{};

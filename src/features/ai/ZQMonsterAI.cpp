@@ -24,10 +24,8 @@ constexpr std::size_t kUsualFoes =
 // A monster comes well into its range, so that one step of its target doesn't take it out again.
 constexpr double kRangeMargin = 0.5, kMonsterCloser = 0.6;
 
-ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 void leaveThreatList(std::int64_t actor, std::int64_t monster) {
-  if (const ZQActor* former = find(actor); former && former->getThreatList())
+  if (const ZQActor* former = findActor(actor); former && former->getThreatList())
     former->getThreatList()->remove(monster);
 }
 
@@ -158,7 +156,7 @@ ZQMonsterAI::AggroTarget ZQMonsterAI::getAggroTarget() const {
   Aggro top{0, 0};
   for (const Aggro& entry : _listAggro)
     if (entry.value > top.value) top = entry;
-  return {top.value > 0 ? find(top.actor) : nullptr, top.value};
+  return {top.value > 0 ? findActor(top.actor) : nullptr, top.value};
 }
 
 void ZQMonsterAI::checkAggroList() {
@@ -168,7 +166,7 @@ void ZQMonsterAI::checkAggroList() {
   _nCheckAggroListTime = now();
 
   for (std::size_t i = _listAggro.size(); i-- > 0;) {
-    const ZQActor* enemy = find(_listAggro[i].actor);
+    const ZQActor* enemy = findActor(_listAggro[i].actor);
     if (!enemy || enemy->isDead() || distanceTo(*enemy) > row->iFightRange) removeAggro(_listAggro[i].actor);
   }
 

@@ -20,9 +20,7 @@ constexpr double kLeastStep = 0.1;
 constexpr int kSway = 60;          // degrees to either side of the straight way
 constexpr double kLopsided = 1.5;  // as many on one side as on the other
 
-const ZQActor* findMain() {
-  return ZQActorManager::Instance().findActorByID(ZQActorMain::Instance().getID());
-}
+const ZQActor* findMain() { return findActor(ZQActorMain::Instance().getID()); }
 
 bool holds(int kind) {
   return kind >= AI::BEHAVIOR_MOVE && kind <= AI::BEHAVIOR_CLEAR_AGGRO && kind != AI::BEHAVIOR_DIALOG &&

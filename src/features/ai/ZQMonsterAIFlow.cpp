@@ -43,9 +43,7 @@ void ZQMonsterAI::updateDoSkill() {
   if (!flowDoBehaviorFinish() && !flowDoBehaviorCD()) flowDoBehaviorCut();
 }
 
-ZQActor* ZQMonsterAI::getFlowTarget() const {
-  return ZQActorManager::Instance().findActorByID(_flowTargetObj);
-}
+ZQActor* ZQMonsterAI::getFlowTarget() const { return findActor(_flowTargetObj); }
 
 bool ZQMonsterAI::isAtStep(int step) const { return _aiflow == step && _actor.isAIIdle(); }
 

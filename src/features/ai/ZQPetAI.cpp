@@ -38,9 +38,7 @@ bool ZQPetAI::init() {
 
 ZQActorPet& ZQPetAI::pet() const { return static_cast<ZQActorPet&>(_actor); }
 
-const ZQActor* ZQPetAI::getOwner() const {
-  return ZQActorManager::Instance().findActorByID(_actor.getOwnerID());
-}
+const ZQActor* ZQPetAI::getOwner() const { return findActor(_actor.getOwnerID()); }
 
 void ZQPetAI::onActorPetState(int state) {
   static constexpr std::pair<int, decltype(&DesignerScript::onMove)> kEvents[] = {
@@ -55,7 +53,7 @@ void ZQPetAI::onActorPetState(int state) {
 ZQActor* ZQPetAI::getFightTarget() {
   const ZQActorMain& main = ZQActorMain::Instance();
   if (getOwner() != &main) return nullptr;
-  ZQActor* selected = ZQActorManager::Instance().findActorByID(main.getSelectActorID());
+  ZQActor* selected = findActor(main.getSelectActorID());
   return selected && selected->canBeAttacked() && main.isEnemy(selected) ? selected : nullptr;
 }
 

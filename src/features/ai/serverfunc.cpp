@@ -13,10 +13,8 @@ namespace {
 
 ScriptAnswer answer(bool yes) { return yes ? ScriptAnswer::Yes : ScriptAnswer::No; }
 
-ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 ZQActor* findAlive(std::int64_t id) {
-  ZQActor* actor = find(id);
+  ZQActor* actor = findActor(id);
   return actor && !actor->isDead() ? actor : nullptr;
 }
 
@@ -27,25 +25,25 @@ ZQMonsterAI* aiOf(const ZQActor* actor) { return actor ? actor->getActorAI() : n
 void C_Debug(std::string_view text) { print(text); }
 
 ScriptAnswer C_IsHaveSkill(std::int64_t id, int skill) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   if (!actor || !actor->isPartner() || !ZQEctypeManager::Instance().isSingle()) return ScriptAnswer::No;
   const ZQPartnerData* partner = ZQPartnerManager::Instance().getPartner(actor->getCsvID());
   return answer(partner && partner->hasSkill(skill));
 }
 
 ScriptAnswer C_IsSkillCoolDown(std::int64_t id, int skill) {
-  const ZQMonsterAI* ai = aiOf(find(id));
+  const ZQMonsterAI* ai = aiOf(findActor(id));
   return answer(ai && !ai->isCD(skill));
 }
 
 ScriptAnswer C_AIDoSkillByID(std::int64_t id, std::int64_t, int skill, std::optional<int> finishBehaviour) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   if (ZQMonsterAI* ai = aiOf(actor)) ai->doSkillByID(skill, finishBehaviour);
   return answer(actor);
 }
 
 ScriptAnswer C_AIDoCommonAttack(std::int64_t id, std::int64_t target, std::optional<int> finishBehaviour) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   if (!actor || !actor->isPartner()) return answer(actor);
   const ZQCsvPartner* row = static_cast<const ZQActorPartner*>(actor)->getDataCsv();
   const int attack = row && !row->listICommonAttack.empty() ? row->listICommonAttack.front() : 0;
@@ -54,7 +52,7 @@ ScriptAnswer C_AIDoCommonAttack(std::int64_t id, std::int64_t target, std::optio
 
 void C_DoSkill(std::int64_t id, std::int64_t targetID, int skill, int level) {
   ZQMonsterAI* ai = aiOf(findAlive(id));
-  const ZQActor* target = find(targetID);
+  const ZQActor* target = findActor(targetID);
   if (ai && target) ai->tryDoSkill(skill, level, *target, target->getPos());
 }
 
@@ -68,22 +66,22 @@ void CC_ActorDoBehavior(std::int64_t id, int behaviour) {
 }
 
 int C_GetCharHP(std::int64_t id) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   return actor ? actor->getHP() : 0;
 }
 
 int C_GetCharMaxHP(std::int64_t id) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   return actor ? actor->getHPMax() : 0;
 }
 
 ZQVector2 CC_GetActorPos(std::int64_t id) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   return actor ? actor->getPos() : ZQVector2{};
 }
 
 ScriptAnswer C_AIMoveToPos(std::int64_t id, double x, double y) {
-  ZQActor* actor = find(id);
+  ZQActor* actor = findActor(id);
   if (actor) actor->tryMoveTo(x, y);
   return answer(actor);
 }
@@ -108,14 +106,14 @@ bool CC_AILookAtFightTarget(std::int64_t id) {
 }
 
 double C_GetAIVar(std::int64_t id, int index) {
-  const ZQActor* actor = find(id);
+  const ZQActor* actor = findActor(id);
   if (!actor) return 0;
   const auto at = actor->dicVar.find(index);
   return at == actor->dicVar.end() ? 0 : at->second;
 }
 
 ScriptAnswer C_SetAIVar(std::int64_t id, int index, double value) {
-  if (ZQActor* actor = find(id)) actor->dicVar[index] = value;
+  if (ZQActor* actor = findActor(id)) actor->dicVar[index] = value;
   return ScriptAnswer::Yes;
 }
 

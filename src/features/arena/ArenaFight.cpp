@@ -12,9 +12,7 @@
 
 namespace zq {
 namespace {
-const ZQActor* inSight(std::int64_t id) {
-  return id ? ZQActorManager::Instance().findActorByID(id) : nullptr;
-}
+const ZQActor* inSight(std::int64_t id) { return id ? findActor(id) : nullptr; }
 }  // namespace
 
 bool ArenaSide::resolve(const IDs& ids) {

@@ -29,8 +29,6 @@ namespace {
 
 constexpr double kCameraDelay = 0.3;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-void send(const auto& req) { ZQDrovNetwork::Instance().send(req); }
 Int64 playerOf(const ArenaTeamData& team) { return team.playerdata().playerinfo().dbid(); }
 
 template <class T>
@@ -91,7 +89,7 @@ void ZQArena::onArenaInfoAckG2C(const ArenaInfoAckG2C& msg) {
   nArenaScore = msg.arenascore();
   nArenaChallengeCount = msg.leftchallengecount();
   fArenaRefreshTime = msg.leftrefreshtime();
-  fArenaStartRefreshTime = now();
+  fArenaStartRefreshTime = playTime();
   _setFormation(msg.arenaposition());
   listTopOpps = listOf(msg.ranklist());
   listMatchOpps = listOf(msg.opponentlist());
@@ -111,7 +109,7 @@ void ZQArena::onRefreshArenaOpponentsAckG2C(const RefreshArenaOpponentsAckG2C& m
     for (ArenaTeamData& top : listTopOpps)
       if (playerOf(top) == playerOf(matched)) top = matched;
   fArenaRefreshTime = ZQProtoDefine::ARENA_REFRESH_TIME_BY_MIN * 60;
-  fArenaStartRefreshTime = now();
+  fArenaStartRefreshTime = playTime();
   uiarena::Instance().refreshOpps(true);
   uiarena::Instance().refreshLeftTime();
 }
@@ -209,19 +207,19 @@ bool ZQArena::isRunning() const {
   return map && map->iUIMode == UIConstants::UIMode_ARENA;
 }
 
-double ZQArena::getFightTimeLeft() const { return fLeftFightDuration - (now() - fStartFightTime); }
+double ZQArena::getFightTimeLeft() const { return fLeftFightDuration - (playTime() - fStartFightTime); }
 
 void ZQArena::onArenaChallengeAckG2C(const ArenaChallengeAckG2C& msg) {
   if (msg.result() != EArenaChallengeResult::EArenaChallenge_Success)
     return notifyResult("EArenaChallengeResult_", msg.result());
   nArenaChallengeCount = msg.leftchallengecount();
   fLeftFightDuration = msg.lefttime();
-  fStartFightTime = now();
+  fStartFightTime = playTime();
   listTeammateID = idsOf(msg.chanllengerteammateid());
   listEnemyID = idsOf(msg.targetteammateid());
   // The fighters may have come into sight before this answer.
   for (const std::int64_t id : _dicEnterActorID)
-    if (ZQActor* actor = ZQActorManager::Instance().findActorByID(id)) _turnToOpponents(*actor);
+    if (ZQActor* actor = findActor(id)) _turnToOpponents(*actor);
   _bIsRunning = true;
 }
 

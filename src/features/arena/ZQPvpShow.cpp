@@ -32,6 +32,6 @@ void ZQPvpShow::onPvpTargetNtfG2C(const PvpTargetNtfG2C& msg) {
   bShowPvp = true;
 }
 
-void ZQPvpShow::reqStartPvpShow() { ZQDrovNetwork::Instance().send(MapLoadDoneNtfC2G()); }
+void ZQPvpShow::reqStartPvpShow() { send(MapLoadDoneNtfC2G()); }
 
 }  // namespace zq

@@ -30,7 +30,7 @@ void ZQRanking::init() {
 }
 
 void ZQRanking::checkReset() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now <= _fNeedResetTime) return;
   dicRankCount.clear();
   dicRankData.clear();
@@ -44,7 +44,7 @@ void ZQRanking::reqRankList(int kind, int begin, int end) {
   req.set_ranktype(kind);
   req.set_beginrank(begin);
   req.set_endrank(end);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRanking::onRankListAckM2C(const RankListAckM2C& msg) {

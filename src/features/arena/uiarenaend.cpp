@@ -56,7 +56,7 @@ void uiarenaend::onShow() {
   _text_now_rank->SetPureText(std::to_string(arena().nArenaRank));
   _text_nowrankadd->SetPureText(std::to_string(_nAddRank));
   _text_ok->SetPureText(gameText("uimessage_normalok"));
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   _updateTimer.stop();
   if (_bNeedPlayAnim) {
     _ePlayState = _bRaiseGroup ? PlayState::PreGroup : PlayState::CurGroup;
@@ -70,7 +70,7 @@ void uiarenaend::onShow() {
 
 void uiarenaend::update() {
   if (!IsShow()) return;
-  const double elapsed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double elapsed = playTime() - _fStartTime;
   if (_bCountDown) _countDown(elapsed);
   if (_ePlayState != PlayState::None) _countUp(elapsed * kPointsPerSecond);
 }

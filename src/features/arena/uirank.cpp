@@ -207,7 +207,7 @@ void uirank::refreshDetailByData(int added, int kind) {
 }
 
 void uirank::_onScroll() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!IsShow() || !_csv || now <= _lastSendTime) return;
   const bool seesBottom = _scrollview_rank->GetHeight() > _uilist_rank->GetHeight() - _uilist_rank->GetPosY();
   if (!seesBottom || !_uilist_rank->IsListAtEnd()) return;

@@ -43,7 +43,7 @@ std::vector<ZQAwardData> sortedAwards(int kind, int ZQCsvAward::*order) {
 
 void send(std::string_view trace, const Record& request) {
   print(formatText("ZQAward.%s", trace));
-  ZQDrovNetwork::Instance().send(request);
+  send(request);
 }
 
 }  // namespace
@@ -100,8 +100,7 @@ ZQAward::Days ZQAward::daysOf(int kind) const {
 
 double ZQAward::getOnlineAwardTimeSpan() const {
   if (!_msgOnlineAwardInfo) return 0;
-  return ZQGameClient::Instance().getServerTime() - _fTimeMsgOnlineAwardInfo +
-         _msgOnlineAwardInfo->onlinetime;
+  return serverTime() - _fTimeMsgOnlineAwardInfo + _msgOnlineAwardInfo->onlinetime;
 }
 
 bool ZQAward::hasAvailableAward(int kind) const {
@@ -220,7 +219,7 @@ void ZQAward::onLoginAwardAckG2C(const LoginAwardAckG2C& msg) {
 
 void ZQAward::setOnlineInfo(OnlineInfo info) {
   _msgOnlineAwardInfo = info;
-  _fTimeMsgOnlineAwardInfo = ZQGameClient::Instance().getServerTime();
+  _fTimeMsgOnlineAwardInfo = serverTime();
   uineweventonline::Instance().refresh();
   onAwardsChanged();
 }

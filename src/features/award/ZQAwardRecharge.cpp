@@ -39,9 +39,6 @@ template class Singleton<ZQAwardRecharge>;
 
 namespace {
 
-double now() { return ZQGameClient::Instance().getTime(); }
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 std::unordered_set<int> setOf(const RecordValues<int>& values) { return {values.begin(), values.end()}; }
 
 // Of EChargeType.
@@ -99,7 +96,7 @@ void ZQAwardRecharge::onAllChargeInfoNtfG2C(const AllChargeInfoNtfG2C& msg) {
   if (msg.has_periodstarchargenum()) nPeriodstarchargenum = msg.periodstarchargenum();
   iDayChargeNum = msg.daychargenum();
   iPeriodChargeNum = msg.periodchargenum();
-  fLastAllChargeTime = now();
+  fLastAllChargeTime = playTime();
 
   uichargefirsttime::Instance().refresh();
   uimainsystembutton::Instance().addRefreshRedpoint(EMainSystemButton::Chargefirst);
@@ -268,7 +265,7 @@ bool ZQAwardRecharge::isCompilationUnlocked() const {
 
 std::optional<double> ZQAwardRecharge::getLeftTime(const SpecialOffer& offer) const {
   const auto* row = ZQCsvSpecialrechargeManager::Instance().getDataByID(offer.rechargeid);
-  const double left = offer.lefttime - (now() - fLastAllChargeTime);
+  const double left = offer.lefttime - (playTime() - fLastAllChargeTime);
   return row && offer.buytime < row->iBuyTimes && left > 0 ? std::optional(left) : std::nullopt;
 }
 
@@ -301,7 +298,7 @@ void ZQAwardRecharge::onStartSpecialRechargeNtfG2C(const StartSpecialRechargeNtf
   print(formatText("onStartSpecialRechargeNtfG2C %d", id));
   if (const auto* row = ZQCsvSpecialrechargeManager::Instance().getDataByID(id); row && _msgAllChargeInfo) {
     std::erase_if(specialrecharge, [id](const SpecialOffer& offer) { return offer.rechargeid == id; });
-    specialrecharge.push_back({id, row->iTime + (now() - fLastAllChargeTime), 0});
+    specialrecharge.push_back({id, row->iTime + (playTime() - fLastAllChargeTime), 0});
   }
   uispecialrecharge::Instance().show(id);
   uimainsystembutton::Instance().refreshButton(EMainSystemButton::Specialrecharge);
@@ -323,13 +320,13 @@ void ZQAwardRecharge::reqLuckCatRollReqC2G() {
 
 std::optional<double> ZQAwardRecharge::getLuckCatLeftTime() const {
   if (!msgLuckCatID) return std::nullopt;
-  return msgLuckCatID->lefttime - (now() - _fMsgLuckCatIDTime);
+  return msgLuckCatID->lefttime - (playTime() - _fMsgLuckCatIDTime);
 }
 
 void ZQAwardRecharge::onLuckCatIDAckG2C(const LuckCatIDAckG2C& msg) {
   print("onLuckCatIDAckG2C");
   msgLuckCatID = {msg.id(), msg.lefttime()};
-  _fMsgLuckCatIDTime = now();
+  _fMsgLuckCatIDTime = playTime();
   uineweventmain::Instance().onMsgLock();
   uineweventluckycat::Instance().refresh();
 }

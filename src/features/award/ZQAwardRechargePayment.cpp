@@ -23,12 +23,12 @@ constexpr double kChargeLock = 3;
 }  // namespace
 
 void ZQAwardRecharge::reqCharge(int rechargeId) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_lastSendChargeTime && now < *_lastSendChargeTime) return notify("awardrecharge_recharge_timelimit");
   print(formatText("ZQAwardRecharge.reqCharge : %d", rechargeId));
   ChargeReqC2G req;
   req.set_index(rechargeId);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _lastSendChargeTime = now + kChargeLock;
 }
 
@@ -94,7 +94,7 @@ void ZQAwardRecharge::onChargeNtfG2C(const ChargeNtfG2C& msg) {
   uiawardcompilation::Instance().refreshCurAwardType();
 }
 
-void ZQAwardRecharge::reqChargeInfo() { ZQDrovNetwork::Instance().send(ChargeInfoReqC2G()); }
+void ZQAwardRecharge::reqChargeInfo() { send(ChargeInfoReqC2G()); }
 void ZQAwardRecharge::onChargeInfoResG2C(const ChargeInfoResG2C&) { uimallrecharge::Instance().refresh(); }
 
 }  // namespace zq

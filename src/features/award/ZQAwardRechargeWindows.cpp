@@ -34,7 +34,7 @@ const ZQCsvAwardtimecontrol* ZQAwardRecharge::getWorkTimeControl(int id) const {
 }
 
 const ZQCsvAwardtimecontrol* ZQAwardRecharge::getWindowByClock(int id) const {
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   for (const auto& [row, start, end] : windows())
     if (row->iID == id && start <= now && now <= end) return row;
   return nullptr;
@@ -47,7 +47,7 @@ const ZQCsvAwardtimecontrol* ZQAwardRecharge::getWindowToShow(int id) const {
 }
 
 std::optional<double> ZQAwardRecharge::getNextWorkLeftTime() const {
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   std::optional<double> least;
   for (const Window& window : windows())
     for (const double left : {window.start - now, window.end - now})

@@ -10,8 +10,8 @@
 
 namespace zq {
 
-void ZQDayRoll::reqDayRoll() { ZQDrovNetwork::Instance().send(DayRollReqC2G()); }
-void ZQDayRoll::reqDayRollReset() { ZQDrovNetwork::Instance().send(DayRollResetReqC2G()); }
+void ZQDayRoll::reqDayRoll() { send(DayRollReqC2G()); }
+void ZQDayRoll::reqDayRollReset() { send(DayRollResetReqC2G()); }
 
 bool ZQDayRoll::isGotAward(int slot) const {
   return msgDayRollInfo && hasBit(msgDayRollInfo->mask, std::int64_t{slot} - 1);

@@ -26,7 +26,6 @@ template class Singleton<ZQNewEvent>;
 namespace {
 
 bool isUnlock(int module) { return ZQGameModule::Instance().isUnlock(module); }
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
 
 // Only two entries are a limit.
 bool isWithin(int value, const std::vector<int>& range) {
@@ -34,7 +33,7 @@ bool isWithin(int value, const std::vector<int>& range) {
 }
 
 Calendar::Date today() {
-  const Calendar::Date now = Calendar::toDate(ZQGameClient::Instance().getServerTime());
+  const Calendar::Date now = Calendar::toDate(serverTime());
   return {now.year, now.month, now.day};
 }
 
@@ -85,7 +84,7 @@ bool ZQNewEvent::isInDates(const Row& row) const {
                last = Calendar::parseDate(row.listStrCertainDate[1], 3);
     if (first && last) at->second = {Calendar::toTime(*first), Calendar::toTime(*last)};
   }
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   return at->second.first <= now && now <= at->second.second;
 }
 

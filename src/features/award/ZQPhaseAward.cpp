@@ -57,9 +57,7 @@ int awardOfTable() {
 
 }  // namespace
 
-int ZQPhaseAward::getMinuteOfDay() {
-  return Calendar::secondOfDay(ZQGameClient::Instance().getServerTime()) / 60;
-}
+int ZQPhaseAward::getMinuteOfDay() { return Calendar::secondOfDay(serverTime()) / 60; }
 
 void ZQPhaseAward::init() {
   for (const ZQCsvPhaseAwardActivity* row : ZQCsvPhaseAwardActivityManager::Instance().getDatas()) {
@@ -124,7 +122,7 @@ const ZQCsvPhaseAwardActivity* ZQPhaseAward::getActivity() const {
   return currentRow<ZQCsvPhaseAwardActivityManager>(nPhaseActivityID, "phase activity");
 }
 
-void ZQPhaseAward::reqPhaseAward() { ZQDrovNetwork::Instance().send(PhaseRewardGetReqC2G()); }
+void ZQPhaseAward::reqPhaseAward() { send(PhaseRewardGetReqC2G()); }
 
 void ZQPhaseAward::onPhaseRewardInfoNtfG2C(const PhaseRewardInfoNtfG2C& msg) {
   _nServerPhaseAwardID = msg.phaserewardid();

@@ -19,7 +19,7 @@ constexpr int kCells = 12;
 void uichargefirsttime::onShow() {
   if (std::optional<bool>& effect = ZQAwardRecharge::Instance().bChargeFirstEffect; effect.value_or(true)) {
     effect = false;
-    ZQUserConfig::Instance().setChargeFirstTime(ZQGameClient::Instance().getServerTime());
+    ZQUserConfig::Instance().setChargeFirstTime(serverTime());
     uimainsystembutton::Instance().refreshButton(EMainSystemButton::Chargefirst);
   }
   refresh();

@@ -25,7 +25,6 @@ namespace {
 constexpr double kTurn = 360, kSlotAngle = kTurn / ZQDayRoll::kSlots;
 constexpr int kUprightSlot = 2;
 
-double now() { return ZQGameClient::Instance().getTime(); }
 ZQDayRoll& wheel() { return ZQDayRoll::Instance(); }
 bool isAllWon() { return wheel().getWonCount() == ZQDayRoll::kSlots; }
 
@@ -143,18 +142,18 @@ void uiluckdraw::setSpinning(bool spinning) {
 void uiluckdraw::startRoll() {
   _fStartAngle = _fCurAngle = _group_arrow->GetRotationZ();
   _fASpeed = ROLL_SPEED / ROLL_START_INTERVAL;
-  _fTimeStart = now();
+  _fTimeStart = playTime();
   setSpinning(true);
 }
 
 void uiluckdraw::onUpdate() {
-  const double passed = now() - _fTimeStart;
+  const double passed = playTime() - _fTimeStart;
   if (_status == Status::SpeedingUp) {
     const double t = std::min(passed, ROLL_START_INTERVAL);
     _fCurAngle = _fStartAngle + _fASpeed * t * t / 2 + ROLL_SPEED * (passed - t);
     if (passed >= ROLL_START_INTERVAL) {
       _status = Status::Waiting;
-      _fTimeStart = now();
+      _fTimeStart = playTime();
       wheel().reqDayRoll();
     }
   } else if (_status == Status::RunningOut && passed > _fStopInterval) {
@@ -164,11 +163,11 @@ void uiluckdraw::onUpdate() {
   } else if (_status != Status::Braking) {
     _fCurAngle += ROLL_SPEED * passed;
     _fStopInterval -= passed;
-    _fTimeStart = now();
+    _fTimeStart = playTime();
   }
 
   if (_status == Status::Braking) {
-    const double t = std::min(now() - _fTimeStart, ROLL_STOP_INTERVAL);
+    const double t = std::min(playTime() - _fTimeStart, ROLL_STOP_INTERVAL);
     _fCurAngle = _fStartAngle + ROLL_SPEED * t + _fASpeed * t * t / 2;
     if (t == ROLL_STOP_INTERVAL) {
       stop();

@@ -18,7 +18,6 @@ constexpr int kItemsAboveWin = 3;
 // The last step falls on the very end of the braking, and mustn't be lost to rounding.
 constexpr double kStepMargin = 1e-6;
 
-double now() { return ZQGameClient::Instance().getTime(); }
 const auto& luckCat() { return ZQAwardRecharge::Instance().msgLuckCatID; }
 
 // Null when there is none, or it has nothing to win.
@@ -136,7 +135,7 @@ void uineweventluckycat::_doStart(const ZQCsvLuckycat* row) {
   _state = State::SpeedingUp;
   _csv = row;
   _fASpeed = MAXSPEED / START_INTERVAL;
-  _fTimeStart = now();
+  _fTimeStart = playTime();
   _fStartPos = _fCurPos;
   playEffect(_fx_ui_waiquanshandong_1, "fx_ui_waiquanshandong_1");
 }
@@ -147,16 +146,16 @@ void uineweventluckycat::onUpdate() {
   // The request names no roll: it would buy a dearer one than the player agreed to.
   if (_state == State::SpeedingUp && _csv != nextRoll()) return onRollRefused();
   moveTo(advance());
-  if (_state == State::Braking && now() - _fTimeStart >= STOP_INTERVAL) finish();
+  if (_state == State::Braking && playTime() - _fTimeStart >= STOP_INTERVAL) finish();
 }
 
 double uineweventluckycat::advance() {
-  const double passed = now() - _fTimeStart;
+  const double passed = playTime() - _fTimeStart;
   if (_state == State::SpeedingUp) {
     const double t = std::min(passed, START_INTERVAL);
     if (passed > START_INTERVAL) {
       _state = State::Waiting;
-      _fTimeStart = now();
+      _fTimeStart = playTime();
       ZQAwardRecharge::Instance().reqLuckCatRollReqC2G();
     }
     return _fStartPos + _fASpeed * t * t / 2 + MAXSPEED * (passed - t);
@@ -167,10 +166,10 @@ double uineweventluckycat::advance() {
     _state = State::Braking;
   }
   if (_state == State::Braking) {
-    const double t = std::min(now() - _fTimeStart, STOP_INTERVAL);
+    const double t = std::min(playTime() - _fTimeStart, STOP_INTERVAL);
     return _fStopStart + MAXSPEED * t + _fASpeed * t * t / 2;
   }
-  _fTimeStart = now();
+  _fTimeStart = playTime();
   _fStopInterval -= passed;
   return _fCurPos + MAXSPEED * passed;
 }

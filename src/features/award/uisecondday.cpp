@@ -42,13 +42,13 @@ void uisecondday::onHide() {
 void uisecondday::startMove() {
   _targetPosX = _buttonObj->GetUICameraPosX();
   _targetPosY = _buttonObj->GetUICameraPosY();
-  _endTime = ZQGameClient::Instance().getTime() + INTERVAL_MOVETOEND;
+  _endTime = playTime() + INTERVAL_MOVETOEND;
   _updateTimer.repeat(kTick, [this] { onUpdate(); });
 }
 
 // Each tick covers as much of what is left as has passed of the time, so the pet speeds up.
 void uisecondday::onUpdate() {
-  const double left = _endTime - ZQGameClient::Instance().getTime();
+  const double left = _endTime - playTime();
   if (left <= 0) return SetShow(false);
   const double passed = 1 - left / INTERVAL_MOVETOEND;
   _uiactor_pet->SetPos(std::lerp(_uiactor_pet->GetPosX(), _targetPosX, passed),

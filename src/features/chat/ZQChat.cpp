@@ -148,7 +148,7 @@ void ZQChat::_announce(const ZQChatData& line) {
   if (line.bSystem || line.isFromPlayerRole()) return;
   if (channel != EChatChannel::EChatChannel_BulletScreen && !fliesOverMap(channel) && isVoiceShow(channel))
     voicePlayAdd(line.nVoiceID, channel);
-  if (ZQActor* sender = ZQActorManager::Instance().findActorByID(line.iSenderID))
+  if (ZQActor* sender = findActor(line.iSenderID))
     sender->addChatBubble(line.getContent(), ZQConfig::Instance().fChatBubbleDuration);
 }
 

@@ -34,7 +34,7 @@ void ZQChat::reqExpressionBagData(int page) {
   if (std::exchange(_lastSendPage, page) == page) return;
   ExpressionBagDataReqC2G req;
   req.set_page(page);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQChat::onExpressionBagDataAckG2C(const ExpressionBagDataAckG2C& msg) {
@@ -53,7 +53,7 @@ void ZQChat::reqStoreExpressionBag(int id, const std::string& word) {
   StoreExpressionBagReqC2G req;
   req.mutable_data().set_id(id);
   req.mutable_data().set_word(word);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQChat::onStoreExpressionBagAckG2C(const StoreExpressionBagAckG2C& msg) {
@@ -70,7 +70,7 @@ void ZQChat::reqOperateExpressionBag(std::uint64_t guid, EBagOperation type) {
   OperateExpressionBagReqC2G req;
   req.set_id(UInt64(guid));
   req.set_type(type);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQChat::onOperateExpressionBagAckG2C(const OperateExpressionBagAckG2C&) {

@@ -55,7 +55,7 @@ const Unit* ZQChat::getUnlockedChatExhibitById(int id) const {
 std::string ZQChat::getValidityText(int id) const {
   const Unit* unit = getUnlockedChatExhibitById(id);
   if (!unit || unit->expiretime == 0) return {};
-  const double left = std::max(unit->expiretime - ZQGameClient::Instance().getServerTime(), 0.0);
+  const double left = std::max(unit->expiretime - serverTime(), 0.0);
   return gameText("uichat_leftday", ZQCommon::getTimeVeryShortStr(left));
 }
 
@@ -99,7 +99,7 @@ void ZQChat::reqChooseChatExhibition(int kind, int id) {
   ChooseChatExhibitionReqC2G req;
   req.set_type(kind);
   req.set_id(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQChat::onChooseChatExhibitionAckG2C(const ChooseChatExhibitionAckG2C& msg) {
@@ -113,11 +113,11 @@ void ZQChat::onChooseChatExhibitionAckG2C(const ChooseChatExhibitionAckG2C& msg)
 void ZQChat::reqShowHeadBubble(int id) {
   ShowHeadBubbleReqC2G req;
   req.set_id(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQChat::onShowHeadBubbleBeginG2C(const ShowHeadBubbleBeginG2C& msg) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.playerid().value());
+  const ZQActor* actor = findActor(msg.playerid());
   const auto* row = ZQCsvHeadexpressionbubbleManager::Instance().getDataById(msg.id());
   if (actor && row)
     addChatData(formatText(row->strChatMessage, defuse(actor->getName())), EChatChannel::EChatChannel_Stage);

@@ -19,7 +19,7 @@ namespace {
 constexpr std::size_t kInputsKept = 10;  // beside the newest
 
 bool startCooldown(std::optional<double>& end, double seconds, std::string_view refusal) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (end && now < *end) {
     // A rounding error must not make 11 of a fresh cooldown's 10 seconds.
     notify(refusal, std::ceil(std::min(*end - now, seconds)));
@@ -74,7 +74,7 @@ bool ZQChat::sendMsgUserChat(int channel, const std::string& text, const std::st
   data.set_text(text);
   if (functionType) data.set_functiontype(*functionType);
   if (functionOpt) data.set_functionopt(*functionOpt);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   if (ZQConfig::Instance().bIsOffline) recvChat(ownLine(channel, text));
   return true;
 }
@@ -92,7 +92,7 @@ bool ZQChat::sendMsgEmoticon(int channel, const std::string& word, const std::st
   data.set_recername(receiverName);
   data.mutable_expressionbag().set_id(emoticonId);
   data.mutable_expressionbag().set_word(word);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   return true;
 }
 

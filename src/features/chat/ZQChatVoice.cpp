@@ -21,8 +21,6 @@ constexpr double kBytesPerSecond = 1024;
 constexpr int kLargestVoice = 64 * 1024;
 constexpr double kLongestVoice = 2 * ZQChat::VOICECHAT_MAXLEN;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 auto rankOf(std::optional<int> channel) {
   constexpr int kUrgent[] = {EChatChannel::EChatChannel_Whisper, EChatChannel::EChatChannel_Team,
                              EChatChannel::EChatChannel_League, EChatChannel::EChatChannel_World};
@@ -141,10 +139,10 @@ void ZQChat::update(double delta) {
       return _playNextVoice();
     case EVoiceState::Playing:
       if (_voiceIsAutoPlaying && std::ssize(_listVoicePlay) > config.fVoiceAutoPlayingInterruptCount &&
-          now() > _voicePlayStartTime + config.fVoiceAutoPlayingInterruptTime) {
+          playTime() > _voicePlayStartTime + config.fVoiceAutoPlayingInterruptTime) {
         CS_StopPlayVoice();
         voicePlayReady();
-      } else if (now() >= _voicePlayStartTime + _voicePlayDuration) {
+      } else if (playTime() >= _voicePlayStartTime + _voicePlayDuration) {
         voicePlayReady();
       }
       return;
@@ -159,7 +157,7 @@ void ZQChat::update(double delta) {
 
 void ZQChat::_playNextVoice() {
   std::erase_if(_listVoicePlay, [](const QueuedVoice& voice) {
-    return voice.time + ZQConfig::Instance().fVoiceAutoPlayRemoveOldByTime <= now();
+    return voice.time + ZQConfig::Instance().fVoiceAutoPlayRemoveOldByTime <= playTime();
   });
   if (_listVoicePlay.empty()) return;
   const auto next = std::ranges::min_element(_listVoicePlay, {},
@@ -176,13 +174,13 @@ void ZQChat::voicePlayNow(std::optional<int> voiceId, bool isAuto) {
   _voiceState = EVoiceState::Playing;
   const auto length = _dicVoiceTime.find(*voiceId);
   _voicePlayDuration = length != _dicVoiceTime.end() ? length->second : 1;
-  _voicePlayStartTime = now();
+  _voicePlayStartTime = playTime();
   CS_PlayVoice(getVoiceFullPath(*voiceId));
   _lowerVolume();
 }
 
 void ZQChat::voicePlayAdd(std::optional<int> voiceId, std::optional<int> channel) {
-  if (voiceId) _listVoicePlay.push_back({*voiceId, channel, now()});
+  if (voiceId) _listVoicePlay.push_back({*voiceId, channel, playTime()});
 }
 
 void ZQChat::voicePlayReady() {

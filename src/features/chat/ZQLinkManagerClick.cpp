@@ -25,8 +25,6 @@
 namespace zq {
 namespace {
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 void showItem(const LinkAddress& link) {
   if (link.role(1) && link.guid(2)) ZQLinkManager::Instance().reqCatPlayerItem(*link.role(1), *link.guid(2));
 }

@@ -16,28 +16,28 @@ void ZQLinkManager::reqCatPlayerBaseInfo(std::int64_t player) {
   msgCatPlayerEquipInfo = noRecord;
   CatPlayerBaseInfoReqC2G req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLinkManager::reqCatPlayerEquipInfo(std::int64_t player) {
   msgCatPlayerEquipInfo = noRecord;
   CatPlayerEquipInfoReqC2G req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLinkManager::reqCatPlayerItem(std::int64_t owner, const UInt64& guid) {
   CatPlayerItemReqC2G req;
   req.set_playerid(Int64(owner));
   req.set_itemguid(guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLinkManager::reqCatPlayerPet(std::int64_t owner, const UInt64& dbid) {
   CatPlayerPetReqC2G req;
   req.set_playerid(Int64(owner));
   req.set_petguid(dbid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLinkManager::reqCatPlayerPartner(std::int64_t player, int partner) {
@@ -45,7 +45,7 @@ void ZQLinkManager::reqCatPlayerPartner(std::int64_t player, int partner) {
   CatPlayerPartnerReqC2G req;
   req.set_playerid(Int64(player));
   req.set_partnerid(partner);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLinkManager::onCatPlayerBaseInfoAckG2C(const CatPlayerBaseInfoAckG2C& msg) {

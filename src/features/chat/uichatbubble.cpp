@@ -14,8 +14,6 @@ namespace {
 
 constexpr double kTick = 0.1;
 
-const ZQActor* inSight(std::int64_t actor) { return ZQActorManager::Instance().findActorByID(actor); }
-
 double headExpressionSeconds() {
   const ZQCsvConfig* shared = ZQCommon::getSharedConfig();
   return shared ? shared->iUIHeadExpressionDuration / 1000.0 : 0;
@@ -36,8 +34,8 @@ void uichatbubble::onDestroy() {
 
 void uichatbubble::onShow() {
   _timer.repeat(kTick, [this] {
-    updateBubbles(ZQGameClient::Instance().getTime());
-    updateHeadExpressions(ZQGameClient::Instance().getTime());
+    updateBubbles(playTime());
+    updateHeadExpressions(playTime());
   });
 }
 
@@ -77,7 +75,7 @@ uichatbubble::Overlays::iterator uichatbubble::takeDown(Overlays& shown, Overlay
 
 void uichatbubble::updateBubbles(double now) {
   for (const auto& [actor, request] : _dicAddBubbleData) {
-    if (!inSight(actor)) continue;
+    if (!findActor(actor)) continue;
     const UIObject item = place(_dicUIBubble, request.bPetBubble ? _listCachedPetItem : _listCachedItem,
                                 actor, now + request.duration);
     item->FindChild("offset")->PlayAnimation("uichatbubble", 0);
@@ -92,7 +90,7 @@ void uichatbubble::updateBubbles(double now) {
 void uichatbubble::updateHeadExpressions(double now) {
   for (const auto& [actor, id] : _dicAddHeadData) {
     const auto* row = ZQCsvHeadexpressionbubbleManager::Instance().getDataById(id);
-    if (!row || !inSight(actor)) continue;
+    if (!row || !findActor(actor)) continue;
     const std::vector<double> frames(row->listFSequenceTime.begin(), row->listFSequenceTime.end());
     place(_dicUIHeadExpression, _listCachedHeadExpressionItem, actor, now + headExpressionSeconds())
         ->FindChild("image_bubble")
@@ -100,7 +98,7 @@ void uichatbubble::updateHeadExpressions(double now) {
   }
   _dicAddHeadData.clear();
   for (auto at = _dicUIHeadExpression.begin(); at != _dicUIHeadExpression.end();) {
-    const ZQActor* actor = inSight(at->first);
+    const ZQActor* actor = findActor(at->first);
     if (!actor || at->second.endtime < now) {
       at = takeDown(_dicUIHeadExpression, at);
       continue;

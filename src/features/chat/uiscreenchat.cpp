@@ -77,7 +77,7 @@ void uiscreenchat::dropLinesOfOtherMap() {
 }
 
 void uiscreenchat::onUpdate() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!_flights.empty()) move(now);
   dropLinesOfOtherMap();
   if (_showList.empty()) return;

@@ -105,7 +105,7 @@ void ZQActorEctype::reqEctypeAwardTimes(int ectype) {
   EctypeTimesReqC2G req;
   req.set_ectypeid(ectype);
   req.set_ectypetimetype(EEctypeTimeType::eEctypeAwardTime);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorEctype::onEctypeTimesAckG2C(const EctypeTimesAckG2C& msg) {
@@ -115,12 +115,12 @@ void ZQActorEctype::onEctypeTimesAckG2C(const EctypeTimesAckG2C& msg) {
 }
 
 void ZQActorEctype::reqBeginSingleEctype(int ectype) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_fLastSendBeginEctype > now) return;
   _fLastSendBeginEctype = now + kBeginInterval;
   BeginSingleEctypeReqC2G req;
   req.set_ectypeid(ectype);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorEctype::onBeginSingleEctypeAckG2C(const BeginSingleEctypeAckG2C& msg) {
@@ -144,7 +144,7 @@ void ZQActorEctype::reqEndSingleEctype(int ectypeid, int star, bool finish) {
     req.set_posx(pos.fX);
     req.set_posy(pos.fY);
   }
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQActorEctype::onEndSingleEctypeAckG2C(const EndSingleEctypeAckG2C& msg) {

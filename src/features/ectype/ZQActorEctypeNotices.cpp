@@ -46,13 +46,11 @@ void ZQActorEctype::onEctypeEndNtfG2C(const EctypeEndNtfG2C& msg) {
 }
 
 void ZQActorEctype::onEctypeBeginNtfG2C(const EctypeBeginNtfG2C& msg) {
-  _fServerEctypeEndTime = ZQGameClient::Instance().getServerTime() +
-                          static_cast<double>(msg.remaintime().value()) * ZQConstants::TimeBase;
+  _fServerEctypeEndTime =
+      serverTime() + static_cast<double>(msg.remaintime().value()) * ZQConstants::TimeBase;
 }
 
-double ZQActorEctype::getServerLeftCountTime() const {
-  return _fServerEctypeEndTime - ZQGameClient::Instance().getServerTime();
-}
+double ZQActorEctype::getServerLeftCountTime() const { return _fServerEctypeEndTime - serverTime(); }
 
 void ZQActorEctype::onEctypeCountDownNtfG2C(const EctypeCountDownNtfG2C& msg) {
   if (msg.countdowntype() != EEctypeCountDownType::eEctypeCountDownType_number)
@@ -88,7 +86,7 @@ void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) {
 }
 
 void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.playerid().value());
+  ZQActor* actor = findActor(msg.playerid());
   if (actor && (actor->isPlayer() || actor->isMain()))
     static_cast<ZQActorPlayer*>(actor)->setStatusEctype(msg.inectype());
 }
@@ -100,8 +98,8 @@ void ZQActorEctype::onSingleEctypeRobberyAckG2C(const SingleEctypeRobberyAckG2C&
     notify("eSingleEctypeResult_HaveNoTicket");
 }
 
-void ZQActorEctype::reqLeaveEctype() { ZQDrovNetwork::Instance().send(LeaveEctypeReqC2G()); }
-void ZQActorEctype::reqSectWarBattle() { ZQDrovNetwork::Instance().send(SectWarBattleReqC2G()); }
+void ZQActorEctype::reqLeaveEctype() { send(LeaveEctypeReqC2G()); }
+void ZQActorEctype::reqSectWarBattle() { send(SectWarBattleReqC2G()); }
 
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg) {
   msgSectWarBattle = msg;
@@ -116,7 +114,7 @@ void ZQActorEctype::reqSingleEctypeOfflinePoint(int point) {
   ntf.set_pointnumber(point);
   ntf.set_xpos(main.getPos().fX);
   ntf.set_ypos(main.getPos().fY);
-  ZQDrovNetwork::Instance().send(ntf);
+  send(ntf);
 }
 
 }  // namespace zq

@@ -16,8 +16,7 @@ void ZQBattleStatistic::reset() {
   };
   add(&ZQActorMain::Instance());
   add(ZQPetManager::Instance().getOfflinePet());
-  for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner())
-    add(ZQActorManager::Instance().findActorByID(id));
+  for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner()) add(findActor(id));
 }
 
 void ZQBattleStatistic::addStat(std::int64_t actor, int kind, double amount) {

@@ -59,8 +59,6 @@ void everyLiveMonster(int id, Command command) {
   });
 }
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 }  // namespace
 
 void ZQEctypeManager::addMonster(int monster, double x, double y, std::optional<double> direction, int rate,
@@ -74,7 +72,7 @@ ZQActorMonster* ZQEctypeManager::addMonsterEX(const MonsterRequest& request) {
   _censusTaken = false;
   ZQActorMonster* monster = ZQActorManager::Instance().addEctypeMonster(request.monster, request.pos);
   if (row->iCountdownTime > 0) {
-    monster->setCountdownTimeStamp(ZQGameClient::Instance().getServerTime());
+    monster->setCountdownTimeStamp(serverTime());
     monster->setLeftTime(row->iCountdownTime);
   }
   monster->setOwnerID(request.owner);
@@ -213,8 +211,7 @@ void ZQEctypeManager::setPetPartnerAIWork(bool on) {
     if (!on) companion->stopMove();
   };
   set(ZQPetManager::Instance().getOfflinePet());
-  for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner())
-    set(ZQActorManager::Instance().findActorByID(id));
+  for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner()) set(findActor(id));
 }
 
 void ZQEctypeManager::setPetPartnerTransport() {

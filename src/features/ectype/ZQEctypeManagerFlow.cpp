@@ -37,9 +37,7 @@ void callHook(ZQEctypeScript& script, int condition, const EctypeEvent& event) {
 // Forgets those at the end that have died or gone, so that each death is looked at once.
 bool anyAlive(std::vector<std::int64_t>& monsters) {
   for (; !monsters.empty(); monsters.pop_back())
-    if (const ZQActor* actor = ZQActorManager::Instance().findActorByID(monsters.back());
-        actor && !actor->isDead())
-      return true;
+    if (const ZQActor* actor = findActor(monsters.back()); actor && !actor->isDead()) return true;
   return false;
 }
 

@@ -36,7 +36,6 @@ using P = const EctypeResult&;
 constexpr int kMostMonsters = 500;
 
 ZQEctypeManager& dungeon() { return ZQEctypeManager::Instance(); }
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQSceneManager& scene() { return ZQSceneManager::Instance(); }
 ZQCameraManager& camera() { return ZQCameraManager::Instance(); }
 ZQVoxelManager& voxels() { return ZQVoxelManager::Instance(); }

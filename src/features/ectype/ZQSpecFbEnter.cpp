@@ -42,14 +42,14 @@ std::vector<const ZQCsvSpecialectype*> ZQSpecFbEnter::getCsvDataList() {
 void ZQSpecFbEnter::reqGetLoopReward(int loop) {
   MaterialGetRewardReqC2G req;
   req.set_loop(loop);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQSpecFbEnter::reqExitSpFb() { ZQActorEctype::Instance().reqLeaveEctype(); }
 
 void ZQSpecFbEnter::reqShowSpeEnter() {
   bSpeFbEnter = true;
-  ZQDrovNetwork::Instance().send(ShowMMaterialReqC2G());
+  send(ShowMMaterialReqC2G());
 }
 
 void ZQSpecFbEnter::onMaterialInfoNtfG2C(const MaterialInfoNtfG2C& msg) {

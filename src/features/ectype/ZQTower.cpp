@@ -33,19 +33,19 @@ void ZQTower::setFloors(int current, int highest) {
   nHighestFloor = std::clamp(highest, 0, kMostFloors);
 }
 
-void ZQTower::reqChallengeNextFloor() { ZQDrovNetwork::Instance().send(ChallengeNextFloorReqC2G()); }
-void ZQTower::reqTowerBuff() { ZQDrovNetwork::Instance().send(TowerBuffReqC2G()); }
-void ZQTower::reqTowerOpenUI() { ZQDrovNetwork::Instance().send(TowerOpenUINtfC2G()); }
+void ZQTower::reqChallengeNextFloor() { send(ChallengeNextFloorReqC2G()); }
+void ZQTower::reqTowerBuff() { send(TowerBuffReqC2G()); }
+void ZQTower::reqTowerOpenUI() { send(TowerOpenUINtfC2G()); }
 
 void ZQTower::reqTowerBuffSelect(int buff) {
   TowerBuffSelectReqC2G req;
   req.set_buffid(buff);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTower::reqSweepTower() {
   print("reqSweepTower");
-  ZQDrovNetwork::Instance().send(SweepTowerReqC2G());
+  send(SweepTowerReqC2G());
 }
 
 void ZQTower::onSendTowerInfoNtfG2C(const SendTowerInfoNtfG2C& msg) {

@@ -83,19 +83,17 @@ void ZQWildKillMonster::minusCurMiddleIndex() {
   if (iCurMiddleIndex > 1) --iCurMiddleIndex;
 }
 
-double ZQWildKillMonster::getLeftOpenTime() const {
-  return std::max(0.0, iLeftOpenTime - ZQGameClient::Instance().getTime());
-}
+double ZQWildKillMonster::getLeftOpenTime() const { return std::max(0.0, iLeftOpenTime - playTime()); }
 
 bool ZQWildKillMonster::isShowButton() const {
   return getLeftOpenTime() > 0 && ZQSceneManager::Instance().getMapID() != ZQConstants::GuildFbMapID;
 }
 
-void ZQWildKillMonster::reqMultipleExpInfo() { ZQDrovNetwork::Instance().send(MultipleExpReqC2G()); }
-void ZQWildKillMonster::reqAddMultipleExp() { ZQDrovNetwork::Instance().send(AddMultipleExpReqC2G()); }
-void ZQWildKillMonster::reqFrozenMultipleExp() { ZQDrovNetwork::Instance().send(FrozenMultipleExpReqC2G()); }
+void ZQWildKillMonster::reqMultipleExpInfo() { send(MultipleExpReqC2G()); }
+void ZQWildKillMonster::reqAddMultipleExp() { send(AddMultipleExpReqC2G()); }
+void ZQWildKillMonster::reqFrozenMultipleExp() { send(FrozenMultipleExpReqC2G()); }
 
-void ZQWildKillMonster::setLeft(int seconds) { iLeftOpenTime = ZQGameClient::Instance().getTime() + seconds; }
+void ZQWildKillMonster::setLeft(int seconds) { iLeftOpenTime = playTime() + seconds; }
 
 void ZQWildKillMonster::refreshViews() {
   uiwildkillmonster::Instance().refreshTimes();

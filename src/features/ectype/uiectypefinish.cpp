@@ -111,7 +111,7 @@ void uiectypefinish::onbutton_leave(const UIObject&) {
 }
 
 void uiectypefinish::doLeave() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!IsShow() || _fSendFinishTime > now) return;
   _fSendFinishTime = now + kLeaveInterval;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();

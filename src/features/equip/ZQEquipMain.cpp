@@ -21,8 +21,6 @@ template class Singleton<ZQEquipMain>;
 
 namespace {
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 template <class Request>
 void sendForSlot(int part, int slot) {
   Request req;

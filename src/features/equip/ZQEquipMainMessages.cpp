@@ -72,7 +72,7 @@ void ZQEquipMain::onEquipInfoNtfG2C(const EquipInfoNtfG2C& msg) {
   role.setStarMaster(msg.starmaster());
   if (msg.starmaster() != 0) {
     playStarMasterEffect();
-    ZQEquipStarNew::Instance().reqSyncClientEffectTime(ZQGameClient::Instance().getServerTime());
+    ZQEquipStarNew::Instance().reqSyncClientEffectTime(serverTime());
   }
   for (const EquipPartInfo& record : msg.parts())
     if (isPart(record.part())) _equipParts[record.part()].emplace(PartInfo{}).merge(record);

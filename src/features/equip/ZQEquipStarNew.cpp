@@ -71,12 +71,12 @@ bool ZQEquipStarNew::isShowRedPoint() const {
   return _findRaisableBall() || isShowStarBreakRedPointByLv(getNextMaster());
 }
 
-void ZQEquipStarNew::reqStartStarMaster() { ZQDrovNetwork::Instance().send(StartStarMasterReqC2G()); }
+void ZQEquipStarNew::reqStartStarMaster() { send(StartStarMasterReqC2G()); }
 
 void ZQEquipStarNew::reqSyncClientEffectTime(double timestamp) {
   SyncClientEffectTimeReqC2G req;
   req.set_clienttimestamp(Int64(static_cast<std::int64_t>(timestamp)));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // The new level itself comes with the notice of the parts.
@@ -88,7 +88,7 @@ void ZQEquipStarNew::onStartStarMasterAckG2C(const StartStarMasterAckG2C& msg) {
 }
 
 void ZQEquipStarNew::onSyncClientEffectTimeAckG2C(const SyncClientEffectTimeAckG2C& msg) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.playerid().value());
+  ZQActor* actor = findActor(msg.playerid());
   if (!actor) return;
   actor->setStarMaster(msg.starmasterid());
   if (actor->getStarMaster() != 0 && actor->getStarEffectStartTime() == 0)

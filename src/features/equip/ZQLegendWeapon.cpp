@@ -105,12 +105,12 @@ void ZQLegendWeapon::refreshLegendWeaponAfterLvUp() {
     checkRedpoint();
 }
 
-void ZQLegendWeapon::reqLegendWeaponInfo() { ZQDrovNetwork::Instance().send(LeagueWeaponInfoReqC2G()); }
+void ZQLegendWeapon::reqLegendWeaponInfo() { send(LeagueWeaponInfoReqC2G()); }
 
 void ZQLegendWeapon::reqLegendWeaponActive(int id) {
   LeagueWeaponActiveReqC2G req;
   req.set_activeid(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLegendWeapon::onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C& msg) {

@@ -45,7 +45,7 @@ void uibatchesofpromotion::onHide() {
 }
 
 void uibatchesofpromotion::_update() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (!_bFree) {
     _bFree = now - _fShowTime > SHOW_TIME;
     return;

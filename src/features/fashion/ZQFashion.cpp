@@ -166,7 +166,7 @@ bool ZQFashion::reqHitNewFahion(int onlyID) {
   if (at == _dicFashionData.end() || !std::exchange(at->second.bNew, false)) return false;
   HitOneFashionReqC2G req;
   req.set_onlyid(onlyID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   ZQRPManager::Instance().onFashionChange();
   return true;
 }
@@ -178,7 +178,7 @@ void ZQFashion::reqFashionEquip(std::optional<int> cloth, std::optional<int> hai
   if (hair) req.set_hair(*hair);
   if (face) req.set_face(*face);
   if (emotion) req.set_emotion(*emotion);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFashion::onFashionEquipAckG2C(const FashionEquipAckG2C& msg) {
@@ -210,7 +210,7 @@ void ZQFashion::reqFashionColor(int onlyID, int slot, int color) {
   req.set_onlyid(onlyID);
   req.set_colorindex(slot - 1);
   req.set_colorid(color == ZQFashionConstants::RandomColorID ? 0 : color);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFashion::onFashionColorAckG2C(const FashionColorAckG2C& msg) {
@@ -234,7 +234,7 @@ void ZQFashion::onFashionColorAckG2C(const FashionColorAckG2C& msg) {
 void ZQFashion::reqFashionDecompose(int onlyID) {
   FashionDecomposeReqC2G req;
   req.set_onlyid(onlyID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFashion::onFashionDecomposeAckG2C(const FashionDecomposeAckG2C& msg) {

@@ -12,17 +12,16 @@
 
 namespace zq {
 namespace {
-ZQActorMain& role() { return ZQActorMain::Instance(); }
 ZQRPManager& badges() { return ZQRPManager::Instance(); }
 }  // namespace
 
-void ZQHonararyTitle::reqLevelupTitle() { ZQDrovNetwork::Instance().send(HonorTitleUpgradeReqC2G()); }
-void ZQHonararyTitle::reqLevelupEffect() { ZQDrovNetwork::Instance().send(HonorEquipActiveReqC2G()); }
+void ZQHonararyTitle::reqLevelupTitle() { send(HonorTitleUpgradeReqC2G()); }
+void ZQHonararyTitle::reqLevelupEffect() { send(HonorEquipActiveReqC2G()); }
 
 void ZQHonararyTitle::onHonorTitleUpgradeAckG2C(const HonorTitleUpgradeAckG2C& msg) {
   if (refused(msg.result())) return;
   notify("honor_titleupgradesuccess");
-  role().setHonorID(msg.honorid());
+  player().setHonorID(msg.honorid());
   initRPCondition();
   uihonorarytitle::Instance().refresh();
   uihonorarytitlelevelup::Instance().show();
@@ -31,9 +30,9 @@ void ZQHonararyTitle::onHonorTitleUpgradeAckG2C(const HonorTitleUpgradeAckG2C& m
 void ZQHonararyTitle::onHonorEquipActiveAckG2C(const HonorEquipActiveAckG2C& msg) {
   if (refused(msg.result())) return;
   notify("honor_equipactivesuccess");
-  role().setHonorWeaponEffectID(msg.honorequipid());
+  player().setHonorWeaponEffectID(msg.honorequipid());
   refreshRPEffectLevelup();
-  role().equipWeaponEffect();
+  player().equipWeaponEffect();
   uihonorarytitle::Instance().refresh();
 }
 
@@ -44,11 +43,11 @@ void ZQHonararyTitle::initRPCondition() {
 
 void ZQHonararyTitle::refreshRPTitleLevelup() {
   badges().removeConditions(RPSystem::HonoraryTitle);
-  const int title = role().getHonorID();
+  const int title = player().getHonorID();
   const TitleLevel next(title + std::int64_t{1});
   if (!next) return;
   RPNeeds needs{.check = [power = next->iNeedFightPower](const RPCondition&, bool) {
-    return power <= role().getFightPower();
+    return power <= player().getFightPower();
   }};
   if (next->iNeedItemId > 0 && next->iNeedItemNum > 0) needs.items[next->iNeedItemId] = next->iNeedItemNum;
   badges().updateCondition(RPSystem::HonoraryTitle, title, std::move(needs));
@@ -58,7 +57,7 @@ void ZQHonararyTitle::refreshRPEffectLevelup() {
   badges().removeConditions(RPSystem::HonoraryEffect);
   const auto first = getMinWeaponHonorID();
   if (!first) return;
-  const int title = role().getHonorID(), effect = role().getHonorWeaponEffectID();
+  const int title = player().getHonorID(), effect = player().getHonorWeaponEffectID();
   const std::int64_t id = std::max<std::int64_t>(*first, effect + std::int64_t{1});
   if (effect != 0 && id >= title) return;
   const TitleLevel next(id);

@@ -23,11 +23,10 @@ namespace {
 
 constexpr double kRequestGuard = 0.5;
 
-ZQActorMain& role() { return ZQActorMain::Instance(); }
-TitleLevel nextLevel() { return TitleLevel(role().getHonorID() + std::int64_t{1}); }
+TitleLevel nextLevel() { return TitleLevel(player().getHonorID() + std::int64_t{1}); }
 
 bool isBadgeLit(int system) {
-  return ZQRPManager::Instance().checkCondition(system, role().getHonorID(), true);
+  return ZQRPManager::Instance().checkCondition(system, player().getHonorID(), true);
 }
 
 std::string valueText(const std::string& attribute, std::int64_t value) {
@@ -54,7 +53,7 @@ void uihonorarytitle::onEvent(const ZQEvent& event) {
 void uihonorarytitle::refresh() {
   if (!IsShow()) return;
   resetBrowsing();
-  const int title = role().getHonorID();
+  const int title = player().getHonorID();
   const TitleLevel current(title), next = nextLevel();
   if (!current && title > 0) return printError("there is no honorary title %d", title);
   refreshLevels(current, next);
@@ -65,7 +64,7 @@ void uihonorarytitle::refresh() {
 
 // The effect that the role has and the next, which can't be ahead of the title.
 void uihonorarytitle::resetBrowsing() {
-  const int title = role().getHonorID(), effect = role().getHonorWeaponEffectID();
+  const int title = player().getHonorID(), effect = player().getHonorWeaponEffectID();
   int lowest = 0;
   if (TitleLevel(effect > 0 ? effect : title).weaponEffect() > 0)
     lowest = effect > 0 ? effect : _iConfigMinWeaponHonorID.value_or(0);
@@ -97,7 +96,7 @@ void uihonorarytitle::refreshNeeds(const TitleLevel& next) {
   _group_levelupneed->SetActive(bool(next));
   if (!next) return;
   const ZQConfig& config = ZQConfig::Instance();
-  const int power = role().getFightPower();
+  const int power = player().getFightPower();
   _text_havefightpower->SetText(UIManager::getColorString(
       std::to_string(power), power > next->iNeedFightPower ? config.strColorBlack : config.strColorRed));
   _text_needfightpower->SetPureText(std::to_string(next->iNeedFightPower));
@@ -117,8 +116,8 @@ void uihonorarytitle::refreshNeededItem(const TitleLevel& next) {
 void uihonorarytitle::refreshWeapon() {
   _button_last->SetActive(_iShowWeaponHonorID > _iMinWeaponHonorID);
   _button_next->SetActive(_iShowWeaponHonorID < _iMaxWeaponHonorID);
-  const bool raisable = TitleLevel(role().getHonorID()).weaponEffect() > 0 &&
-                        role().getHonorWeaponEffectID() < _iShowWeaponHonorID;
+  const bool raisable = TitleLevel(player().getHonorID()).weaponEffect() > 0 &&
+                        player().getHonorWeaponEffectID() < _iShowWeaponHonorID;
   _button_effectlevelup->SetActive(raisable);
   _button_effectlevelup->SetEnabled(true);
   _image_redpoint_exclusiveweapon->SetActive(raisable && isBadgeLit(RPSystem::HonoraryEffect));
@@ -127,7 +126,7 @@ void uihonorarytitle::refreshWeapon() {
   const bool hasEffect = shown.weaponEffect() > 0;
   _group_weaponeffect->SetActive(hasEffect);
   _group_empty->SetActive(!hasEffect);
-  if (hasEffect) role().flushAvatarUIActor(_uiactor_weapon, _iShowWeaponHonorID);
+  if (hasEffect) player().flushAvatarUIActor(_uiactor_weapon, _iShowWeaponHonorID);
   refreshWeaponView();
   refreshWeaponLines(shown);
 }
@@ -155,7 +154,7 @@ void uihonorarytitle::refreshWeaponLines(const TitleLevel& shown) {
                                   {_text_weaponattrname5, _text_weaponattr5}};
   const AttributeLines lines = shown.weaponAttributes();
   showAttributeTexts(texts, lines, {.withUnit = true});
-  const int effect = role().getHonorWeaponEffectID();
+  const int effect = player().getHonorWeaponEffectID();
   if (effect >= _iShowWeaponHonorID) return;
   const AttributeLines reached = TitleLevel(effect).weaponAttributes();
   for (std::size_t i = 0; i < std::min({std::size(texts), lines.size(), reached.size()}); ++i)
@@ -175,13 +174,13 @@ void uihonorarytitle::onbutton_attr(const UIObject&) {
 }
 
 void uihonorarytitle::onbutton_titlelevelup(const UIObject&) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_fReqLevelupTitleTime && now - *_fReqLevelupTitleTime < kRequestGuard) return;
   if (const TitleLevel next = nextLevel()) {
     const int owned = ZQPackageMain::Instance().getItemNumber(next->iNeedItemId);
     if (!ZQCondition::Instance().checkValue(owned, next->iNeedItemNum))
       return notify("uihonorarytitle_lackitem");
-    if (role().getFightPower() < next->iNeedFightPower) return notify("uihonorarytitle_fpnotenought");
+    if (player().getFightPower() < next->iNeedFightPower) return notify("uihonorarytitle_fpnotenought");
   }
   _fReqLevelupTitleTime = now;
   ZQHonararyTitle::Instance().reqLevelupTitle();

@@ -53,7 +53,7 @@ void ZQItemChoose::reqUseClientSelectItem() {
   UseClientSelectItemReqC2G req;
   req.set_guid(*iCurItemId_Int64);
   for (const int index : _listChoseItemIndex) req.add_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQItemChoose::onUseClientSelectItemAckG2C(const UseClientSelectItemAckG2C& msg) {

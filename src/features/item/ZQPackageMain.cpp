@@ -325,7 +325,7 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
 void ZQPackageMain::reqBuyBag(int count) {
   BuyBagReqC2G req;
   req.set_buynum(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onBuyBagAckG2C(const BuyBagAckG2C& msg) {
@@ -342,7 +342,7 @@ void ZQPackageMain::onAddBagPlaceNtfG2C(const AddBagPlaceNtfG2C& msg) {
 
 void ZQPackageMain::onAddBagPlaceIntervalNtfG2C(const AddBagPlaceIntervalNtfG2C& msg) {
   setAutoUnlockPackTimeLeft(msg.interval());
-  setAutoUnlockPackStartTime(ZQGameClient::Instance().getTime());
+  setAutoUnlockPackStartTime(playTime());
 }
 
 }  // namespace zq

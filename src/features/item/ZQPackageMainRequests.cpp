@@ -52,7 +52,7 @@ void ZQPackageMain::reqResolveItem(const UInt64& guid, int count) {
   req.set_bagtype(0);
   req.set_onlyint(guid);
   req.set_splitnum(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onSplitItemAckG2C(const SplitItemAckG2C& msg) { tellResult("ItemSplit", msg.result()); }
@@ -61,7 +61,7 @@ void ZQPackageMain::reqSynthetiseItem(int recipe, int count) {
   ComposeItemReqC2G req;
   req.set_formulaid(recipe);
   req.set_composenum(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onComposeItemAckG2C(const ComposeItemAckG2C& msg) {
@@ -72,7 +72,7 @@ void ZQPackageMain::reqSendOtherItems(std::int64_t player, const std::vector<Ite
   SendOtherItemsReqC2G req;
   req.set_playerid(Int64(player));
   for (const ItemData& item : items) req.add_itemlist(item);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onRefreshSendItemsNumNtfG2C(const RefreshSendItemsNumNtfG2C& msg) {

@@ -43,8 +43,6 @@ namespace {
 // How near the player must stand to dig.
 constexpr double kTreasureRange = 1;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 void hideBag() {
   if (uipackage& bag = uipackage::Instance(); bag.IsShow()) bag.SetShow(false);
 }
@@ -166,21 +164,21 @@ void ZQPackageMain::useItem(const UInt64& guid, const ZQItem& item, std::optiona
 }
 
 void ZQPackageMain::reqUseItem(const UInt64& guid, int count, std::optional<int> param) {
-  const auto send = [&](auto req) {
+  const auto ask = [&](auto req) {
     req.set_guid(guid);
     req.set_usecount(count);
-    ZQDrovNetwork::Instance().send(req);
+    send(req);
   };
-  if (!param) return send(UseItemReqC2G());
+  if (!param) return ask(UseItemReqC2G());
   UseSpecialItemReqC2G special;
   special.set_param(*param);
-  send(special);
+  ask(special);
 }
 
 void ZQPackageMain::reqPreUseItem(const UInt64& guid) {
   PreUseItemReqC2G req;
   req.set_guid(guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onPreUseItemAckG2C(const PreUseItemAckG2C& msg) {
@@ -206,7 +204,7 @@ void ZQPackageMain::reqItemCD(const ZQItem& item) {
   if (item.itemCsv->iCDType == 0) return;
   ItemCDReqC2G req;
   req.set_itemtype(item.itemCsv->iCDType);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPackageMain::onItemCDAckG2C(const ItemCDAckG2C& msg) { uiiteminfo::Instance().refreshCD(msg); }
@@ -214,7 +212,7 @@ void ZQPackageMain::onItemCDAckG2C(const ItemCDAckG2C& msg) { uiiteminfo::Instan
 void ZQPackageMain::reqCheckup(const UInt64& guid) {
   ItemCheckUpReqC2G req;
   req.set_guid(guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 bool ZQPackageMain::_canQuickUse(const UInt64& guid) const {

@@ -48,7 +48,7 @@ bool ZQProduce::getRedPoint() { return ZQRPManager::Instance().checkRP(RPSystem:
 
 void ZQProduce::reqLivingSkillInfo() {
   if (_bHasReqLivingSkillInfo) return uiproduce::Instance().showOrRedraw();
-  ZQDrovNetwork::Instance().send(LivingSkillInfoReqC2G());
+  send(LivingSkillInfoReqC2G());
 }
 
 void ZQProduce::onLivingSkillInfoAckG2C(const LivingSkillInfoAckG2C& msg) {
@@ -63,7 +63,7 @@ void ZQProduce::onLivingSkillInfoAckG2C(const LivingSkillInfoAckG2C& msg) {
 void ZQProduce::reqDoLivingSkill(int output) {
   DoLivingSkillReqC2G req;
   req.set_outputid(output);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // The product and the energy left come with messages of their own.
@@ -74,7 +74,7 @@ void ZQProduce::onDoLivingSkillAckG2C(const DoLivingSkillAckG2C& msg) {
 void ZQProduce::reqLevelUpLivingSkill(int skill) {
   LevelUpLivingSkillReqC2G req;
   req.set_livingskillid(skill);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQProduce::onLevelUpLivingSkillAckG2C(const LevelUpLivingSkillAckG2C& msg) {

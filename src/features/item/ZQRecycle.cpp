@@ -36,13 +36,13 @@ void ZQRecycle::reqDecomposeItem(const UInt64& guid, int count) {
   DecomposeItemReqC2G req;
   req.set_guid(guid);
   req.set_count(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRecycle::reqDecomposeItemList(const std::vector<UInt64>& guids) {
   DecomposeItemListReqC2G req;
   for (const UInt64& guid : guids) req.add_itemlist(guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRecycle::onDecomposeItemAckG2C(const DecomposeItemAckG2C&) { onDecomposed(); }
@@ -53,7 +53,7 @@ void ZQRecycle::reqSetAutoDecomposeItem(bool on) {
   SetAutoDecomposeItemReqC2G req;
   req.set_type(ERoleSettings::eRoleSettings_AutoDecomposeQuality);
   req.set_value(on ? 1 : 0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRecycle::onSetAutoDecomposeItemAckG2C(const SetAutoDecomposeItemAckG2C& msg) {
@@ -110,10 +110,10 @@ void ZQRecycle::store(const RecycleItemData& project) {
   if (!project.has_recycleid()) return;
   const auto times = project.timelist();
   _dicRecycleTimeList[project.recycleid()].assign(times.begin(), times.end());
-  _dicRecycleStartTime[project.recycleid()] = ZQGameClient::Instance().getTime();
+  _dicRecycleStartTime[project.recycleid()] = playTime();
 }
 
-void ZQRecycle::reqRecycleList() { ZQDrovNetwork::Instance().send(GetRecycleItemListReqC2G()); }
+void ZQRecycle::reqRecycleList() { send(GetRecycleItemListReqC2G()); }
 
 void ZQRecycle::onGetRecycleItemListAckG2C(const GetRecycleItemListAckG2C& msg) {
   nRecycleNum = msg.recyclenum();
@@ -124,7 +124,7 @@ void ZQRecycle::onGetRecycleItemListAckG2C(const GetRecycleItemListAckG2C& msg) 
 void ZQRecycle::reqChangeRecycleItem(int project) {
   RecycleItemChangeReqC2G req;
   req.set_recycleid(project);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRecycle::onRecycleItemChangeAckG2C(const RecycleItemChangeAckG2C& msg) {
@@ -134,7 +134,7 @@ void ZQRecycle::onRecycleItemChangeAckG2C(const RecycleItemChangeAckG2C& msg) {
   uirecycle::Instance().refresh();
 }
 
-void ZQRecycle::reqRecycleChangeOnce() { ZQDrovNetwork::Instance().send(RecycleChangeOnceReqC2G()); }
+void ZQRecycle::reqRecycleChangeOnce() { send(RecycleChangeOnceReqC2G()); }
 
 void ZQRecycle::onRecycleChangeOnceAckG2C(const RecycleChangeOnceAckG2C& msg) {
   nRecycleNum = msg.leftrecyclenum();
@@ -145,7 +145,7 @@ void ZQRecycle::onRecycleChangeOnceAckG2C(const RecycleChangeOnceAckG2C& msg) {
 void ZQRecycle::reqRecycleGain(int project) {
   RecycleGainReqC2G req;
   req.set_recycleid(project);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQRecycle::onRecycleGainAckG2C(const RecycleGainAckG2C& msg) {
@@ -154,7 +154,7 @@ void ZQRecycle::onRecycleGainAckG2C(const RecycleGainAckG2C& msg) {
   uirecycle::Instance().refresh();
 }
 
-void ZQRecycle::reqRecycleGainOnce() { ZQDrovNetwork::Instance().send(RecycleGainOnceReqC2G()); }
+void ZQRecycle::reqRecycleGainOnce() { send(RecycleGainOnceReqC2G()); }
 
 void ZQRecycle::onRecycleGainOnceAckG2C(const RecycleGainOnceAckG2C& msg) {
   for (const RecycleItemData& project : msg.recycleitemlist()) store(project);

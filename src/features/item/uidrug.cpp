@@ -20,12 +20,11 @@ constexpr double kStep = 0.1;
 // Dragging a slider makes many changes: the server hears of them this often at most.
 constexpr double kSyncPeriod = 2;
 
-double now() { return ZQGameClient::Instance().getTime(); }
 int owned(int item) { return ZQPackageMain::Instance().getItemNumber(item); }
 const ZQCsvItem* itemRow(int item) { return ZQCsvItemManager::Instance().getDataByItemID(item); }
 
 double shareLeft(double length, double start) {
-  return length > 0 ? std::max(0.0, 1 - (now() - start) / length) : 0;
+  return length > 0 ? std::max(0.0, 1 - (playTime() - start) / length) : 0;
 }
 
 }  // namespace
@@ -45,12 +44,12 @@ void uidrug::showSetting(const AutoRestoreItemSetting& setting) {
 
 void uidrug::setHPCD1(int seconds) {
   _fHPCD1 = seconds;
-  _fStartCDTime1 = now();
+  _fStartCDTime1 = playTime();
 }
 
 void uidrug::setHPCD2(int seconds) {
   _fHPCD2 = seconds;
-  _fStartCDTime2 = now();
+  _fStartCDTime2 = playTime();
 }
 
 void uidrug::onInit() {
@@ -144,19 +143,19 @@ void uidrug::onSlide(Kind kind) {
 void uidrug::update() {
   _slider_cd1->SetSliderValue(shareLeft(_fHPCD1, _fStartCDTime1));
   _slider_cd2->SetSliderValue(shareLeft(_fHPCD2, _fStartCDTime2));
-  if (_bChangeSetting && now() - _fLastSyncTime > kSyncPeriod) sendSetting();
+  if (_bChangeSetting && playTime() - _fLastSyncTime > kSyncPeriod) sendSetting();
 }
 
 void uidrug::sendSetting() {
   _bChangeSetting = false;
-  _fLastSyncTime = now();
+  _fLastSyncTime = playTime();
   ChangeAutoRestoreItemSettingReqC2G req;
   AutoRestoreItemSetting setting = req.mutable_setting();
   setting.set_hprestoreid1(slot(Small).item);
   setting.set_hprestorepercent1(slot(Small).percent);
   setting.set_hprestoreid2(slot(Large).item);
   setting.set_hprestorepercent2(slot(Large).percent);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   ZQActorMain::Instance().setDrugItemID(slot(Small).item);
 }
 

@@ -31,7 +31,6 @@ namespace {
 constexpr int kNormalLabel = 1, kEquipLabel = 2, kBothLabels = 3;
 constexpr int kServerLevelDigit = 4;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 
 bool isBetterThanWorn(const ZQItem& item, const ItemData& stack) {

@@ -21,8 +21,6 @@ namespace {
 
 constexpr int kFirstPart = ZQEquipMain::EquipStartPart, kLastPart = ZQEquipMain::EquipEndPart;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 void addAttribute(const UIObject& list, int attribute, double value) {
   const UIObject row = list->TryAddListItem();
   row->FindChild("image_attricon")->SetUIImage(ZQCommon::getAttrIcon(attribute));

@@ -32,15 +32,13 @@ Stage stageOf(const Building& building) {
   return secondsUntil(building.completetm) > 0 ? Stage::LevellingUp : Stage::Standing;
 }
 
-double secondsUntil(std::int64_t moment) {
-  return std::max(static_cast<double>(moment) - ZQGameClient::Instance().getServerTime(), 0.0);
-}
+double secondsUntil(std::int64_t moment) { return std::max(static_cast<double>(moment) - serverTime(), 0.0); }
 
 std::int64_t daysSince(double moment) {
   const auto dayOf = [](double time) -> std::int64_t {
     return ZQGlobals::toInt(time / ZQConstants::OneDaySceond);
   };
-  return dayOf(ZQGameClient::Instance().getServerTime()) - dayOf(moment);
+  return dayOf(serverTime()) - dayOf(moment);
 }
 
 int leagueLevel() {

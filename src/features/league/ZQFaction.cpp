@@ -56,7 +56,7 @@ void ZQFaction::reqJoinFaction(int faction) {
   printInfo("JoinFactionReqC2G %d", faction);
   JoinFactionReqC2G req;
   req.set_factionid(faction);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFaction::onJoinFactionAckG2C(const JoinFactionAckG2C& msg) {
@@ -81,7 +81,7 @@ void ZQFaction::onChangeCallback(int answer, int price) {
   ZQCondition::Instance().checkLockGold(price) ? reqFactionChange() : notify("uifactionchosse_lacklockgold");
 }
 
-void ZQFaction::reqFactionChange() { ZQDrovNetwork::Instance().send(FactionChangeReqC2G()); }
+void ZQFaction::reqFactionChange() { send(FactionChangeReqC2G()); }
 
 void ZQFaction::onFactionChangeAckG2C(const FactionChangeAckG2C& msg) {
   print("onFactionChangeAckG2C");
@@ -95,8 +95,7 @@ void ZQFaction::onChangeFactionAckG2C(const ChangeFactionAckG2C& msg) {
 }
 
 void ZQFaction::onChangeFactionNtfG2C(const ChangeFactionNtfG2C& msg) {
-  if (ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value()))
-    actor->setFactionID(msg.factionid());
+  if (ZQActor* actor = findActor(msg.charid())) actor->setFactionID(msg.factionid());
 }
 
 }  // namespace zq

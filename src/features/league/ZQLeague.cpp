@@ -11,12 +11,12 @@
 #include "item/uipackage.h"
 #include "item/uiproduce.h"
 #include "league/ZQCsvPositionright.h"
-#include "league/requests.h"
 #include "league/uileaguecreate.h"
 #include "league/uileagueleaderup.h"
 #include "league/uileaguemain.h"
 #include "league/uileaguenotice.h"
 #include "league/uileaguewelcome.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
 #include "trade/uishop.h"
@@ -147,9 +147,9 @@ void ZQLeague::hideLeagueDialogs() {
     if (uibase* dialog = UIManager::Instance().getDlgByName(name, true)) dialog->SetShow(false);
 }
 
-void ZQLeague::reqLeagueData() { league::request<LeagueDataReqC2G>(); }
+void ZQLeague::reqLeagueData() { send(LeagueDataReqC2G()); }
 
-void ZQLeague::reqLeagueMember() { league::request<LeagueMemberReqC2G>(); }
+void ZQLeague::reqLeagueMember() { send(LeagueMemberReqC2G()); }
 
 std::string ZQLeague::getLeagueName() const { return LeagueInfo ? LeagueInfo->leaguename : ""; }
 

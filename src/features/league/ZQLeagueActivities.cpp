@@ -6,12 +6,12 @@
 #include "core/ZQGameClient.h"
 #include "core/secondsLeft.h"
 #include "league/ZQLeague.h"
-#include "league/requests.h"
 #include "league/uileagueachievement.h"
 #include "league/uileaguecall.h"
 #include "league/uileaguedonate.h"
 #include "league/uileaguemain.h"
 #include "manor/ZQManor.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
 #include "shared/ZQRPManager.h"
@@ -22,8 +22,6 @@
 #include "world/ZQSceneManager.h"
 
 namespace zq {
-
-using league::request;
 
 namespace {
 
@@ -51,13 +49,13 @@ void ZQLeague::initRPCondition() {
   add(RPSystem::LeagueAchievement, &ZQLeague::checkAchievementRPCondition);
 }
 
-void ZQLeague::reqLeagueActivityData() { request<GetLeagueActivityDataReqC2G>(); }
+void ZQLeague::reqLeagueActivityData() { send(GetLeagueActivityDataReqC2G()); }
 
 void ZQLeague::onGetLeagueActivityDataAckG2C(const GetLeagueActivityDataAckG2C& msg) {
   _bShowSignRP = false;
   signin = msg.signin();
   signinlefttime = msg.lefttime();
-  signinbegintime = ZQGameClient::Instance().getTime();
+  signinbegintime = playTime();
   uileaguemain::Instance().refresh();
 }
 
@@ -67,7 +65,7 @@ void ZQLeague::reqActivityOpt(int activity, int index) {
   PerformLeagueActivityReqC2G req;
   req.set_activity(activity);
   req.set_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onPerformLeagueActivityAckG2C(const PerformLeagueActivityAckG2C& msg) {
@@ -79,7 +77,7 @@ int ZQLeague::getCanDonateTimes() const { return ZQVip::Instance().getVipDonateT
 void ZQLeague::reqDonate(int times) {
   LeagueDonateC2G req;
   req.set_donateaddtimes(times);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueDonateG2C(const LeagueDonateG2C& msg) {
@@ -96,7 +94,7 @@ void ZQLeague::onLeagueDonateTimeResG2C(const LeagueDonateTimeResG2C& msg) {
   uileaguedonate::Instance().refresh();
 }
 
-void ZQLeague::reqAchievement() { request<LeagueAchievementReqC2M>(); }
+void ZQLeague::reqAchievement() { send(LeagueAchievementReqC2M()); }
 
 void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C& msg) {
   listAchievements.clear();
@@ -116,7 +114,7 @@ double ZQLeague::getMusterCD() const { return secondsLeft(iMusterCD, _iMusterSta
 
 void ZQLeague::reqMusterOther() {
   if (getMusterCD() > 0) return notify("league_mustercd");
-  if (isFreeToMuster()) request<LeagueMusterReqC2G>();
+  if (isFreeToMuster()) send(LeagueMusterReqC2G());
 }
 
 void ZQLeague::onLeagueMusterReqAckG2C(const LeagueMusterReqAckG2C& msg) {
@@ -125,12 +123,12 @@ void ZQLeague::onLeagueMusterReqAckG2C(const LeagueMusterReqAckG2C& msg) {
 
 void ZQLeague::onLeagueMusterCoolDownG2C(const LeagueMusterCoolDownG2C& msg) {
   iMusterCD = msg.time();
-  _iMusterStartTime = ZQGameClient::Instance().getTime();
+  _iMusterStartTime = playTime();
   if (msg.uiopen()) bMusterUIBig = true;
   uileaguecall::Instance().refresh();
 }
 
-void ZQLeague::reqSetMusterUISmall() { request<LeagueMusterChangeUIC2G>(); }
+void ZQLeague::reqSetMusterUISmall() { send(LeagueMusterChangeUIC2G()); }
 
 void ZQLeague::onLeagueMusterReqG2C(const LeagueMusterReqG2C& msg) {
   const std::string sponsor = defuse(msg.sponsorname());
@@ -144,7 +142,7 @@ void ZQLeague::onMusterCallback(int result) {
 }
 
 void ZQLeague::reqResponseMuster() {
-  if (isFreeToMuster()) request<LeagueMusterResC2G>();
+  if (isFreeToMuster()) send(LeagueMusterResC2G());
 }
 
 }  // namespace zq

@@ -174,7 +174,7 @@ void ZQLeague::onMapChangeFinish() {
 void ZQLeague::reqEnterMap(bool keepFind) {
   LeagueGotoLeagueMapReqC2G req;
   if (keepFind) req.set_iskeepfind(1);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) { refused(msg.errorcode()); }
@@ -185,7 +185,7 @@ void ZQLeague::reqCreateBuilding(int building, int type) {
   LeagueBuildCreateReqC2M req;
   req.set_buildid(building);
   req.set_type(type);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueBuildCreateAckM2C(const LeagueBuildCreateAckM2C& msg) {
@@ -201,7 +201,7 @@ void ZQLeague::reqBuildingLevelUp(int building, int type) {
   LeagueBuildLevelUpReqC2M req;
   req.set_buildid(building);
   req.set_type(type);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueBuildLevelUpAckM2C(const LeagueBuildLevelUpAckM2C& msg) {
@@ -212,7 +212,7 @@ void ZQLeague::reqMoveBuilding(int building, int position) {
   MoveLeagueBuildingReqC2M req;
   req.set_buildingid(building);
   req.set_positionidx(position);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onMoveLeagueBuildingAckM2C(const MoveLeagueBuildingAckM2C& msg) {
@@ -243,7 +243,7 @@ void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) {
   if (!building) return;
   LeagueBuildNoticeReqC2G req;
   req.set_buildid(*building);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueBuildNoticeAckG2C(const LeagueBuildNoticeAckG2C& msg) {
@@ -257,7 +257,7 @@ void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {
   LeagueBuildAccelerateReqC2M req;
   req.set_buildid(building);
   req.set_planttype(speedUpType);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C& msg) {
@@ -281,7 +281,7 @@ const league::DayTask* ZQLeague::getDayTaskState(int day) const {
   return findIn(listCityDayTask, day, &league::DayTask::day);
 }
 
-void ZQLeague::reqLeagueBuildTask() { ZQDrovNetwork::Instance().send(LeagueCityDayTaskReqC2G()); }
+void ZQLeague::reqLeagueBuildTask() { send(LeagueCityDayTaskReqC2G()); }
 
 void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C& msg) {
   listCityDayTask.clear();
@@ -292,7 +292,7 @@ void ZQLeague::onLeagueCityDayTaskAckG2C(const LeagueCityDayTaskAckG2C& msg) {
 void ZQLeague::reqGetLeagueBuildTaskAward(int day) {
   LeagueCityDayTaskAwardGetReqC2G req;
   req.set_day(day);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueCityDayTaskAwardGetAckG2C(const LeagueCityDayTaskAwardGetAckG2C& msg) {
@@ -307,7 +307,7 @@ void ZQLeague::reqPlant(int plant, int position) {
   LeagueCityFarmPlantReqC2M req;
   req.set_plantid(plant);
   req.set_positionidx(position);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueCityFarmPlantAckM2C(const LeagueCityFarmPlantAckM2C& msg) {
@@ -317,7 +317,7 @@ void ZQLeague::onLeagueCityFarmPlantAckM2C(const LeagueCityFarmPlantAckM2C& msg)
 void ZQLeague::reqHarvest(int position) {
   LeagueCityFarmHarvestReqC2M req;
   req.set_positionidx(position);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueCityFarmHarvestAckM2C(const LeagueCityFarmHarvestAckM2C& msg) {

@@ -23,7 +23,7 @@ constexpr double kListInterval = 1;
 template <class Request>
 bool requestList(Throttle& throttle) {
   if (!throttle.atLeast(kListInterval)) return false;
-  league::request<Request>();
+  send(Request());
   return true;
 }
 
@@ -84,7 +84,7 @@ void ZQLeague::reqCreate(const std::string& name, const std::string& declaration
   LeagueCreateReqC2G req;
   req.set_name(name);
   req.set_declaration(declaration);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C& msg) {
@@ -96,7 +96,7 @@ void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C& msg) {
 void ZQLeague::reqApply(int league) {
   LeagueApplyReqC2M req;
   req.set_leagueid(league);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueApplyAckM2C(const LeagueApplyAckM2C& msg) {
@@ -106,7 +106,7 @@ void ZQLeague::onLeagueApplyAckM2C(const LeagueApplyAckM2C& msg) {
 void ZQLeague::reqReply(int league) {
   LeagueReplyReqC2M req;
   req.set_leagueid(league);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueReplyAckM2C(const LeagueReplyAckM2C& msg) {
@@ -140,7 +140,7 @@ void ZQLeague::onLeagueMemberAgreeAckM2C(const LeagueMemberAgreeAckM2C& msg) {
 }
 
 void ZQLeague::reqCleanApplyList() {
-  if (!listApplyMembers.empty()) league::request<LeagueApplyerClearReqC2M>();
+  if (!listApplyMembers.empty()) send(LeagueApplyerClearReqC2M());
 }
 
 void ZQLeague::onLeagueApplyerClearAckM2C(const LeagueApplyerClearAckM2C& msg) {

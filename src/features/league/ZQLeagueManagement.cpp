@@ -20,8 +20,6 @@
 
 namespace zq {
 
-using league::request;
-
 // ---- members
 
 void ZQLeague::reqMemberDetail(std::int64_t player) { sendAbout<LeagueMemberDetailReqC2M>(player); }
@@ -34,7 +32,7 @@ void ZQLeague::reqAppoint(std::int64_t player, int position) {
   LeagueAppointReqC2M req;
   req.set_playerid(Int64(player));
   req.set_position(position);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueAppointAckM2C(const LeagueAppointAckM2C& msg) { refused(msg.errorcode()); }
@@ -56,7 +54,7 @@ void ZQLeague::onLeagueBanedAckM2C(const LeagueBanedAckM2C& msg) { refused(msg.e
 
 void ZQLeague::reqQuit() {
   if (ZQConstants::CheckCondition && iLeagueID == 0) return;
-  request<LeagueMemberQuitReqC2M>();
+  send(LeagueMemberQuitReqC2M());
 }
 
 // The rest goes with the status notice that follows.
@@ -75,8 +73,7 @@ void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C& msg) {
 }
 
 void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C& msg) {
-  if (auto* player =
-          dynamic_cast<ZQActorPlayer*>(ZQActorManager::Instance().findActorByID(msg.playerid().value())))
+  if (auto* player = dynamic_cast<ZQActorPlayer*>(findActor(msg.playerid())))
     player->setLeagueTitle(msg.title());
 }
 
@@ -85,7 +82,7 @@ void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C& msg) {
 void ZQLeague::reqLeagueDeclaration(const std::string& text) {
   LeagueReDeclarationReqC2M req;
   req.set_declaration(text);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueReDeclarationAckM2C(const LeagueReDeclarationAckM2C& msg) {
@@ -95,14 +92,14 @@ void ZQLeague::onLeagueReDeclarationAckM2C(const LeagueReDeclarationAckM2C& msg)
 void ZQLeague::reqLeagueNotice(const std::string& text) {
   LeagueNoticePublishReqC2M req;
   req.set_notice(text);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueNoticePublishAckM2C(const LeagueNoticePublishAckM2C& msg) {
   if (!refused(msg.errorcode())) reqLeagueNoticeList();
 }
 
-void ZQLeague::reqLeagueNoticeList() { request<LeagueNoticePublishListReqC2G>(); }
+void ZQLeague::reqLeagueNoticeList() { send(LeagueNoticePublishListReqC2G()); }
 
 void ZQLeague::onLeagueNoticePublishListAckG2C(const LeagueNoticePublishListAckG2C& msg) {
   listLeagueNotices.clear();
@@ -119,7 +116,7 @@ void ZQLeague::reqRename(const std::string& name) {
   }
   LeagueReNameReqC2M req;
   req.set_name(name);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueReNameAckM2C(const LeagueReNameAckM2C& msg) {
@@ -131,10 +128,10 @@ void ZQLeague::onLeagueReNameAckM2C(const LeagueReNameAckM2C& msg) {
 void ZQLeague::reqSetStudentLevel(int level) {
   LeagueSetStudentsLevelReqC2M req;
   req.set_level(level);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQLeague::reqMergeStatus() { request<LeagueGetMergeStatusReqC2G>(); }
+void ZQLeague::reqMergeStatus() { send(LeagueGetMergeStatusReqC2G()); }
 
 void ZQLeague::onLeagueGetMergeStatusAckG2C(const LeagueGetMergeStatusAckG2C& msg) {
   iMergeStatus = msg.merge();
@@ -144,14 +141,14 @@ void ZQLeague::onLeagueGetMergeStatusAckG2C(const LeagueGetMergeStatusAckG2C& ms
 void ZQLeague::reqSetMergeStatus(int merge) {
   LeagueSetMergeStatusReqC2M req;
   req.set_merge(merge);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::reqVoiceManager(int open) {
   if (ZQConstants::CheckCondition && !haveRight(ELeagueRight::Member_Right_ManageVoise)) return;
   LeagueVoiceReqC2M req;
   req.set_open(open);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueVoiceAckM2C(const LeagueVoiceAckM2C& msg) {
@@ -162,20 +159,20 @@ void ZQLeague::onLeagueVoiceAckM2C(const LeagueVoiceAckM2C& msg) {
 
 // ---- the leadership
 
-void ZQLeague::reqRecommendInfo() { request<LeagueRecommendInfoReqC2G>(); }
+void ZQLeague::reqRecommendInfo() { send(LeagueRecommendInfoReqC2G()); }
 
 void ZQLeague::onLeagueRecommendInfoAckG2C(const LeagueRecommendInfoAckG2C& msg) {
   recommendInfo = {.playerid = msg.playerid().value(),
                    .lefttime = msg.lefttime(),
                    .voted = msg.voted(),
-                   .startTime = ZQGameClient::Instance().getTime()};
+                   .startTime = playTime()};
   uileagueleaderup::Instance().show();
 }
 
 void ZQLeague::reqSelfRecommend() {
   if (ZQConstants::CheckCondition && !haveRight(ELeagueRight::Member_Right_ChairRecommend))
     return notify("league_noright_recommendself");
-  request<LeagueSelfRecommendReqC2M>();
+  send(LeagueSelfRecommendReqC2M());
 }
 
 void ZQLeague::onLeagueSelfRecommendAckM2C(const LeagueSelfRecommendAckM2C& msg) {
@@ -183,7 +180,7 @@ void ZQLeague::onLeagueSelfRecommendAckM2C(const LeagueSelfRecommendAckM2C& msg)
   recommendInfo = {.playerid = ZQActorMain::Instance().getID(),
                    .lefttime = msg.lefttime(),
                    .voted = 1,
-                   .startTime = ZQGameClient::Instance().getTime()};
+                   .startTime = playTime()};
   notify("league_recommendself_success");
   uileagueleaderup::Instance().SetShow(false);
 }
@@ -195,7 +192,7 @@ void ZQLeague::reqRecommendVote(int votetype) {
   }
   LeagueRecommendVoteReqC2M req;
   req.set_votetype(votetype);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onLeagueRecommendVoteAckM2C(const LeagueRecommendVoteAckM2C& msg) {

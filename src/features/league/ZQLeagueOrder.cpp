@@ -48,7 +48,7 @@ class TransmitCheck {
   const bool _busy = _activity.isExptransmiting();
   const bool _mayGive = _activity.getExptransmitCount() < _activity.getExptransmitMaxCount(_myLevel);
   const bool _mayReceive = _activity.getExptransmitedCount() < _activity.getExptransmitedMaxCount(_myLevel);
-  const double _now = ZQGameClient::Instance().getServerTime();
+  const double _now = serverTime();
   int _coolDown = 0;
 };
 

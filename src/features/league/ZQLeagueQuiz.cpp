@@ -45,7 +45,7 @@ void ZQLeague::reqAnswerQuestion(int question, int answer) {
   AnswerQuestionReqC2G req;
   req.set_questionid(question);
   req.set_answer(answer);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLeague::onAnswerResultAckG2C(const AnswerResultAckG2C& msg) {

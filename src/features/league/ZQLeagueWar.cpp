@@ -5,10 +5,10 @@
 #include "chat/ZQChat.h"
 #include "core/ZQGameClient.h"
 #include "core/secondsLeft.h"
-#include "league/requests.h"
 #include "league/uileaguefight.h"
 #include "league/uileaguefightend.h"
 #include "league/uileaguefighting.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/activity_protocol.h"
 #include "protocol/war_protocol.h"
@@ -17,8 +17,6 @@
 #include "ui/uimessagebox.h"
 
 namespace zq {
-
-using league::request;
 
 namespace {
 constexpr int kSignUpNews = 18;
@@ -35,9 +33,9 @@ void ZQLeagueWar::reset() {
 
 // ---- enlisting
 
-void ZQLeagueWar::reqWarInfo() { request<LeagueFightReqC2M>(); }
-void ZQLeagueWar::reqEnlist() { request<LeagueFightEnlistReqC2M>(); }
-void ZQLeagueWar::reqLeagueApply() { request<LeagueFightAllInReqC2M>(); }
+void ZQLeagueWar::reqWarInfo() { send(LeagueFightReqC2M()); }
+void ZQLeagueWar::reqEnlist() { send(LeagueFightEnlistReqC2M()); }
+void ZQLeagueWar::reqLeagueApply() { send(LeagueFightAllInReqC2M()); }
 
 void ZQLeagueWar::onLeagueFightAckM2C(const LeagueFightAckM2C& msg) {
   iEnlistNum = msg.enlistnum();
@@ -75,8 +73,8 @@ void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&
 
 // ---- the fight
 
-void ZQLeagueWar::reqFlyIn() { request<LeagueFightFlyToMapReqC2M>(); }
-void ZQLeagueWar::reqExit() { request<LeagueFightExitReqC2G>(); }
+void ZQLeagueWar::reqFlyIn() { send(LeagueFightFlyToMapReqC2M()); }
+void ZQLeagueWar::reqExit() { send(LeagueFightExitReqC2G()); }
 
 double ZQLeagueWar::getLeftTime() const { return secondsLeft(iLeftTime, iStartTime); }
 
@@ -91,7 +89,7 @@ void ZQLeagueWar::flyToMapCallback(int result) {
 
 void ZQLeagueWar::onLeagueFightTimeNtfG2C(const LeagueFightTimeNtfG2C& msg) {
   iLeftTime = msg.sec_time();
-  iStartTime = ZQGameClient::Instance().getTime();
+  iStartTime = playTime();
   strEnemyName = msg.enemy_name();
   iEnemyFaction = msg.enemy_faction();
   iResourceA = msg.resourcea();

@@ -10,7 +10,6 @@
 #include "csvtable/Columns.h"
 #include "item/ZQItemManager.h"
 #include "league/ZQCsvLeaguewar.h"
-#include "league/requests.h"
 #include "league/uileaguewar.h"
 #include "league/uileaguewarectype.h"
 #include "network/ZQDrovNetwork.h"
@@ -29,7 +28,7 @@ template <class Request>
 void sendFor(int section) {
   Request req;
   req.set_section_id(section);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 bool holds(const std::vector<int>& area, const ZQVector2& pos) {
@@ -49,7 +48,7 @@ void ZQLeagueWar2::reset() {
 
 // ---- the overview
 
-void ZQLeagueWar2::reqSectionInfo() { league::request<LeagueWarSetionInfoReqC2M>(); }
+void ZQLeagueWar2::reqSectionInfo() { send(LeagueWarSetionInfoReqC2M()); }
 void ZQLeagueWar2::reqEditAdvice(int section) { sendFor<LeagueWarEditSetionReqC2M>(section); }
 void ZQLeagueWar2::reqSectionResult(int section) { sendFor<LeagueWarFightInfoReqC2M>(section); }
 void ZQLeagueWar2::reqEnter(int section) { sendFor<LeagueWarEnterReqC2M>(section); }
@@ -69,7 +68,7 @@ void ZQLeagueWar2::onLeagueWarSetionInfoAckM2C(const LeagueWarSetionInfoAckM2C& 
   iNextSection = msg.section_next_id();
   iStatus = msg.has_state() ? msg.state() : ELeagueWarState::eLeagueWarState_Close;
   iLeftTime = msg.lefttime();
-  iStartTime = ZQGameClient::Instance().getTime();
+  iStartTime = playTime();
   uileaguewar::Instance().showOrRedraw();
 }
 
@@ -105,7 +104,7 @@ const ZQCsvLeaguewar* ZQLeagueWar2::_curSection() const {
 void ZQLeagueWar2::onLeagueWarEnterAckM2C(const LeagueWarEnterAckM2C& msg) {
   if (refused(msg.ret())) return;
   iCurSection = msg.section_id();
-  _enterTime = ZQGameClient::Instance().getTime();
+  _enterTime = playTime();
   listFirstInfos.clear();
   listSecondInfos = {};
   if (const ZQCsvLeaguewar* section = _curSection()) {

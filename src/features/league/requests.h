@@ -1,4 +1,4 @@
-// The shapes that many of the league's requests share.
+// A shape that several of the league's requests share.
 #pragma once
 
 #include <cstdint>
@@ -9,18 +9,13 @@
 namespace zq {
 namespace league {
 
-template <class Request>
-void request() {
-  ZQDrovNetwork::Instance().send(Request());
-}
-
 // To an invitation, a recommendation or the offer of the leadership.
 template <class Request>
 void answerOffer(std::int64_t session, bool accept) {
   Request req;
   req.set_sessionid(Int64(session));
   req.set_accrptinvit(accept);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace league

@@ -41,7 +41,7 @@ void uileaguecall::updateTime() {
     return;
   }
   _text_time_common->SetPureText(text);
-  if (_iStartTime && ZQGameClient::Instance().getTime() - *_iStartTime <= kStripTime) return;
+  if (_iStartTime && playTime() - *_iStartTime <= kStripTime) return;
   _iStartTime.reset();
   _timer.stop();
   _group_cd_common->SetActive(false);
@@ -59,7 +59,7 @@ void uileaguecall::onbutton_reduce(const UIObject&) {
 void uileaguecall::onbutton_call_common(const UIObject&) {
   if (ZQLeague::Instance().getMusterCD() <= 0) return ZQLeague::Instance().reqMusterOther();
   if (!_iStartTime) {
-    _iStartTime = ZQGameClient::Instance().getTime();
+    _iStartTime = playTime();
     startTimer();
   }
   _group_cd_common->SetActive(true);

@@ -73,8 +73,7 @@ void uiquestion::showMarks() {
 }
 
 void uiquestion::updateTimeLeft() {
-  const double left =
-      static_cast<double>(ZQLeague::Instance().iAnswerEndTime) - ZQGameClient::Instance().getServerTime();
+  const double left = static_cast<double>(ZQLeague::Instance().iAnswerEndTime) - serverTime();
   if (left >= 0) _text_timeleft->SetPureText(gameText("league_bonfire_question_lefttime", left));
 }
 

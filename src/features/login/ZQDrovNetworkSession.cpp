@@ -32,7 +32,7 @@ bool ZQDrovNetwork::isWanted(int typeId) const {
 }
 
 void ZQDrovNetwork::update() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
       ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
     setCheckHeartBeat(false);

@@ -156,7 +156,7 @@ void ZQGameSetting::setResolution() {
   CS_SetScreenResolution(target, targetHeight, phone);
 }
 
-void ZQGameSetting::reqGameSetting() { ZQDrovNetwork::Instance().send(GameSettingReqC2G()); }
+void ZQGameSetting::reqGameSetting() { send(GameSettingReqC2G()); }
 
 void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
   // What the player has changed since the last copy stays, and is still to be sent.
@@ -187,7 +187,7 @@ void ZQGameSetting::reqSetGameSetting() {
   req.set_gamesetting(shield);
   req.set_excludeskill(excluded);
   req.set_preferredtarget(target);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _nShieldSetting = shield;
   _nExcludeSkill = excluded;
   _nPreferredTarget = target;

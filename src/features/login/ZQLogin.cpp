@@ -72,7 +72,7 @@ void ZQLogin::onLogoutSDK() {
 
 void ZQLogin::loginServer(bool skipRoleList) {
   ZQDrovNetwork& network = ZQDrovNetwork::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (strServerName == _lastSendServername && (!_startConnectTime || *_startConnectTime > now)) {
     if (network.eNetworkHandleType == ENetworkHandleType::Connecting) return notify("login_connecting");
     if (atLoginScreen() && network.isConnected()) return notify("login_connected_waitserver");
@@ -105,7 +105,7 @@ void ZQLogin::onConnected() {
   reqVersion();
 }
 
-void ZQLogin::reqVersion() { ZQDrovNetwork::Instance().send(VersionReqC2A()); }
+void ZQLogin::reqVersion() { send(VersionReqC2A()); }
 
 void ZQLogin::onVersionAckA2C(const VersionAckA2C& msg) {
   if (msg.version() == ZQProtoDefine::GAME_VERSION ||
@@ -138,7 +138,7 @@ void ZQLogin::reqLogin() {
     req.set_sn(CS_GetDeviceInfo(EDeviceInfo::SN));
   }
   req.set_desc(CS_GetDeviceDesc());
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   CS_OnTalkingDataEvent("DrovReqLoginServer");
 }
 
@@ -217,7 +217,7 @@ void ZQLogin::reqCreateRole(std::string name, int profession, int sex,
     diy.set_diyid(piece.fashionid);
     if (piece.colorid) diy.set_diycolor(*piece.colorid);
   }
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLogin::onCreateRoleAckA2C(const CreateRoleAckA2C& msg) {
@@ -242,7 +242,7 @@ void ZQLogin::reqEnterWorld(std::int64_t roleId) {
   _hasLeftWorld = false;
   EnterWorldReqC2A req;
   req.set_roleid(Int64(roleId));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace zq

@@ -155,7 +155,7 @@ void ZQLogin::quitToLoginEX() {
 
 void ZQLogin::quitToRoleChose() {
   relogin();
-  ZQDrovNetwork::Instance().send(ReselectRoleReqC2G());
+  send(ReselectRoleReqC2G());
   ZQDrovNetwork::Instance().stopPing();
   bSkipRoleList = false;
 }

@@ -52,7 +52,7 @@ std::string objectText(const nlohmann::json& object) {
 }
 }  // namespace
 
-void ZQLogin::reqLineInfo() { ZQDrovNetwork::Instance().send(StageListReqC2G()); }
+void ZQLogin::reqLineInfo() { send(StageListReqC2G()); }
 
 void ZQLogin::onStageListAckM2C(const StageListAckM2C& msg) {
   msgStageList = msg;
@@ -73,13 +73,13 @@ void ZQLogin::reqSwitchLine(std::optional<int> mapid, std::optional<int> serveri
   req.set_serverid(*serverid);
   if (action) req.set_action(*action);
   if (refmapid) req.set_refmapid(*refmapid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLogin::reqActiveCard(const std::string& code) {
   CardActiveReqC2G req;
   req.set_code(code);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQLogin::onCardActiveAckG2C(const CardActiveAckG2C& msg) {

@@ -116,7 +116,7 @@ void uicreaterole::update() {
 
 void uicreaterole::selectPro(int profession) {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (profession == _iPro || (_fSelectProTime > 0 && now - _fSelectProTime <= config.fSelectProCD)) return;
   _fSelectProTime = now;
   _iPro = profession;
@@ -129,7 +129,7 @@ void uicreaterole::selectPro(int profession) {
 }
 
 void uicreaterole::selectSex(int sex, bool forced) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (sex == _iSex) return;
   if (!forced && _fSelectSexTime > 0 && now - _fSelectSexTime <= ZQConfig::Instance().fSelectSexCD) return;
   _fSelectSexTime = now;

@@ -268,7 +268,7 @@ void uicreaterolediy::chooseColor(const UIObject& toggle) {
 }
 
 void uicreaterolediy::selectSex(int sex) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (sex == _iSex || (_fSelectSexTime > 0 && now - _fSelectSexTime <= kSexTime)) return;
   _fSelectSexTime = now;
   _iSex = sex;

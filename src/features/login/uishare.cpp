@@ -55,7 +55,7 @@ void uishare::share() {
               gameText("uiphoto_sharecontent"), picture);
   _image_showphoto->SetActive(false);
   _group_hide->SetActive(true);
-  ZQDrovNetwork::Instance().send(ShareEveryWeekReqC2G());
+  send(ShareEveryWeekReqC2G());
 }
 
 }  // namespace zq

@@ -17,7 +17,7 @@ void uiupdate::start() {
   createControl();
   _slider_progress->SetActive(true);
   _text_percent->SetActive(true);
-  _startTime = ZQGameClient::Instance().getTime();
+  _startTime = playTime();
   _timer.repeat(kUpdateTime, [this] { update(); });
 }
 
@@ -27,7 +27,7 @@ void uiupdate::close() {
 }
 
 void uiupdate::update() {
-  const double passed = ZQGameClient::Instance().getTime() - _startTime;
+  const double passed = playTime() - _startTime;
   const ZQCsvTableManager& tables = ZQCsvTableManager::Instance();
   const double value = passed < kTimePhase
                            ? passed / kTimePhase * kTimeShare

@@ -16,7 +16,7 @@ constexpr double kCountStart = 0.6, kCountEnd = 1, kLatestClose = 2.5;
 
 void uifightpowerpopup::show(int before, int now) {
   if (now <= before) return;
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   _iOldFightPower = before;
   _iNewFightPower = now;
   _fUpdateSpeed = static_cast<double>(_iNewFightPower - _iOldFightPower) / kCountEnd;
@@ -32,7 +32,7 @@ void uifightpowerpopup::refresh() {
 }
 
 void uifightpowerpopup::update() {
-  const double elapsed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double elapsed = playTime() - _fStartTime;
   if (elapsed < kCountStart) return;
   if (elapsed > kLatestClose || _fUpdateSpeed <= 0 || !_animation_offset->IsPlayingAnimation(kRise))
     return SetShow(false);

@@ -28,8 +28,6 @@ constexpr double kUpdateInterval = 0.01;
 constexpr double kTwinkleTime = 2;  // the last seconds of a buff
 constexpr double kTwinklesPerSecond = 2;
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 const ZQPetData* lastBattlePet() {
   ZQPetManager& pets = ZQPetManager::Instance();
   return pets.getPetByDBID(pets.getLastBattleDBID());

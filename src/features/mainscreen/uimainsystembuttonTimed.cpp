@@ -50,9 +50,7 @@ void uimainsystembutton::refreshLegendWeaponButton() {
 void uimainsystembutton::refreshChargeFirstButton() {
   if (!IsShow()) return;
   std::optional<bool>& effect = ZQAwardRecharge::Instance().bChargeFirstEffect;
-  if (!effect)
-    effect = !Calendar::isSameDay(ZQUserConfig::Instance().getChargeFirstTime(),
-                                  ZQGameClient::Instance().getServerTime());
+  if (!effect) effect = !Calendar::isSameDay(ZQUserConfig::Instance().getChargeFirstTime(), serverTime());
   placeOverlay(_group_chargefirst, EMainSystemButton::Chargefirst,
                *effect && isVisible(EMainSystemButton::Chargefirst));
 }
@@ -87,7 +85,7 @@ void uimainsystembutton::initAuctionButtonTime() {
 bool uimainsystembutton::_isShowFactionAuction() const {
   const ZQActorMain& player = ZQActorMain::Instance();
   if (!_auctionWorkTime || player.getFactionID() == EFactionID::EFaction_PlayerNone) return false;
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   const int weekday = Calendar::weekday(now), second = Calendar::secondOfDay(now);
   return std::ranges::any_of(*_auctionWorkTime, [&](const AuctionWindow& window) {
     return window.level <= player.getLevel() && std::ranges::count(window.weekday, weekday) > 0 &&

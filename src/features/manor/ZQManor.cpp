@@ -115,14 +115,14 @@ bool ZQManor::startEditCourtyard() {
 void ZQManor::reqEnter(std::int64_t player) {
   ManorEnterReqC2G req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::reqEnterDefend(std::int64_t owner) {
   const auto enter = [owner] {
     ManorDefendReqC2G req;
     req.set_ownerid(Int64(owner));
-    ZQDrovNetwork::Instance().send(req);
+    send(req);
   };
   if (ZQSceneManager::Instance().csvEctypeBaseInfo) return ask(gameText("manor_warnenterdefend"), enter);
   enter();
@@ -130,7 +130,7 @@ void ZQManor::reqEnterDefend(std::int64_t owner) {
 
 void ZQManor::reqLeave() {
   _iCurHouseOwnerID = 0;
-  ZQDrovNetwork::Instance().send(ManorLeaveHouseReqC2G());
+  send(ManorLeaveHouseReqC2G());
 }
 
 void ZQManor::leave() {

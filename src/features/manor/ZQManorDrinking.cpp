@@ -67,13 +67,13 @@ void ZQManor::updateDrinkButton() const {
 void ZQManor::reqDrink(int itemId) {
   ManorDrinkReqC2G req;
   req.set_drinkid(itemId);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // The drink itself comes as a skill that is sung.
 void ZQManor::onManorDrinkAckG2C(const ManorDrinkAckG2C& msg) { manorRefused(msg.result()); }
 
-void ZQManor::reqDrinkExpAdd() { ZQDrovNetwork::Instance().send(ManorDrinkExpAddReqC2G()); }
+void ZQManor::reqDrinkExpAdd() { send(ManorDrinkExpAddReqC2G()); }
 
 void ZQManor::onManorDrinkExpAddAckG2C(const ManorDrinkExpAddAckG2C& msg) { uidrink::Instance().show(msg); }
 
@@ -94,7 +94,7 @@ void ZQManor::onManorDrinkEndNtfG2C(const ManorDrinkEndNtfG2C& msg) {
                                                 kDrinkAgainSeconds, onAnswer, true);
 }
 
-void ZQManor::reqCallTeamMember() { ZQDrovNetwork::Instance().send(ManorCallTeamReqC2G()); }
+void ZQManor::reqCallTeamMember() { send(ManorCallTeamReqC2G()); }
 
 void ZQManor::onManorCallTeamAckG2C(const ManorCallTeamAckG2C& msg) { manorRefused(msg.result()); }
 
@@ -108,7 +108,7 @@ void ZQManor::reqAgreeCall(std::int64_t owner, int map) {
   ManorAgreeCallReqC2G req;
   req.set_ownerid(Int64(owner));
   req.set_refmap(map);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace zq

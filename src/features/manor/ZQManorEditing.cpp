@@ -213,7 +213,7 @@ bool ZQManor::tryChangeMyHouse(int itemId) {
 void ZQManor::reqPutManor(const Decoration& decoration, int trial) {
   ManorPutDecorationReqC2G req;
   writePlace(req, decoration);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _awaited.push_back({trial, decoration.decorationid});
 }
 
@@ -227,7 +227,7 @@ void ZQManor::reqMove(const Decoration& held) {
   DecorationData deco = req.mutable_deco();
   writePlace(deco, held);
   deco.set_guid(held.guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _awaited.push_back({_nCurEditObject, held.decorationid});
 }
 
@@ -238,12 +238,12 @@ void ZQManor::reqGetBackCurEdit() {
 void ZQManor::reqGetBackDecoration(const std::vector<UInt64>& guids) {
   ManorDecorationGetBackReqC2G req;
   for (const UInt64& guid : guids) req.add_guid(guid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::reqReset() {
   if (!isInMyHouse() && !isInMyCourtyard()) return notify("manor_reseterror");
-  ZQDrovNetwork::Instance().send(ManorResetReqC2G());
+  send(ManorResetReqC2G());
   uitrans::Instance().SetShow(true);
 }
 
@@ -328,7 +328,7 @@ bool ZQManor::hasManor(int itemId) const {
   return std::ranges::find(listMyManorItems, itemId, &StockEntry::decorationid) != listMyManorItems.end();
 }
 
-void ZQManor::reqBagItem() { ZQDrovNetwork::Instance().send(ManorBagItemReqC2G()); }
+void ZQManor::reqBagItem() { send(ManorBagItemReqC2G()); }
 
 void ZQManor::onManorBagItemAckG2C(const ManorBagItemAckG2C& msg) {
   listMyManorItems.clear();

@@ -13,7 +13,7 @@ namespace {
 PetTrainSlot trainingFromNow(const UInt64& dbid) {
   PetTrainSlot slot;
   slot.dbid = dbid;
-  slot.begintime = ZQGameClient::Instance().getTime();
+  slot.begintime = playTime();
   return slot;
 }
 
@@ -33,19 +33,19 @@ bool ZQManor::isPetTraining(const UInt64& dbid) const {
       listPetTrain, [&](const auto& slot) { return slot.second.dbid == dbid && slot.second.isTraining(); });
 }
 
-void ZQManor::reqPetInfo() { ZQDrovNetwork::Instance().send(ManorShowPetInfoReqC2G()); }
+void ZQManor::reqPetInfo() { send(ManorShowPetInfoReqC2G()); }
 
 void ZQManor::reqTrainPet(const UInt64& dbid, int index) {
   ManorTrainPetReqC2G req;
   req.set_dbid(dbid);
   req.set_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::reqGetBackPet(const UInt64& dbid) {
   ManorGetBackPetReqC2G req;
   req.set_dbid(dbid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::onManorShowPetsAckG2C(const ManorShowPetsAckG2C& msg) {

@@ -30,7 +30,7 @@ void ZQManor::reqManorInfo(int courtyard, bool open) {
   _bOpensInfo = open;
   ManorInfoReqC2G req;
   req.set_manorid(courtyard);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::onManorInfoAckG2C(const ManorInfoAckG2C& msg) {
@@ -43,7 +43,7 @@ void ZQManor::onManorInfoAckG2C(const ManorInfoAckG2C& msg) {
   uihouseauction::Instance().show(info);
 }
 
-void ZQManor::reqManorListInfo() { ZQDrovNetwork::Instance().send(ManorInfoListReqC2G()); }
+void ZQManor::reqManorListInfo() { send(ManorInfoListReqC2G()); }
 
 void ZQManor::onManorInfoListAckG2C(const ManorInfoListAckG2C& msg) { uihouseinfo::Instance().show(msg); }
 
@@ -51,7 +51,7 @@ void ZQManor::reqBid(int courtyard, int price) {
   ManorBidReqC2G req;
   req.set_manorid(courtyard);
   req.set_price(price);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::onManorBidAckG2C(const ManorBidAckG2C& msg) {
@@ -69,7 +69,7 @@ void ZQManor::onManorBidAckM2C(const ManorBidAckM2C& msg) {
 void ZQManor::reqLevelUp(int level) {
   ManorLevelupReqC2G req;
   req.set_targetlevel(level);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::onManorLevelUpAckG2C(const ManorLevelUpAckG2C& msg) {
@@ -103,7 +103,7 @@ const ZQCsvComfort* ZQManor::getNextComfort(std::int64_t comfort) {
 // ---- awards
 
 void ZQManor::reqAwardInfo() {
-  ZQDrovNetwork::Instance().send(ManorAwardInfoReqC2G());
+  send(ManorAwardInfoReqC2G());
   _bShowManorAwardUI = true;
 }
 
@@ -116,7 +116,7 @@ void ZQManor::onManorAwardInfoAckG2C(const ManorAwardInfoAckG2C& msg) {
 void ZQManor::reqManorAward(int award) {
   FetchManorItemAwardC2G req;
   req.set_manoritemid(award);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQManor::onFetchManorItemAwardAckG2C(const FetchManorItemAwardAckG2C& msg) {

@@ -30,7 +30,7 @@ void ZQPartnerItemManager::initReq() {
   if (!std::exchange(_bInitReq, true)) reqPartnerItemBag();
 }
 
-void ZQPartnerItemManager::reqPartnerItemBag() { ZQDrovNetwork::Instance().send(PartnerItemBagReqC2G()); }
+void ZQPartnerItemManager::reqPartnerItemBag() { send(PartnerItemBagReqC2G()); }
 
 int ZQPartnerItemManager::getItemNum(int itemID) const {
   const auto at = _places.find(itemID);
@@ -71,7 +71,7 @@ void ZQPartnerItemManager::reqComposePartnerItem(int formulaid, int composenum) 
   ComposePartnerItemReqC2G req;
   req.set_formulaid(formulaid);
   req.set_composenum(composenum);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPartnerItemManager::onComposePartnerItemAckG2C(const ComposePartnerItemAckG2C& msg) {

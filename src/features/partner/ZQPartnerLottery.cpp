@@ -32,13 +32,13 @@ void ZQPartnerLottery::initReq() {
   if (!std::exchange(_bInitReq, true)) reqPartnerLotteryInfo();
 }
 
-void ZQPartnerLottery::reqPartnerLotteryInfo() { ZQDrovNetwork::Instance().send(PartnerLotteryInfoReqC2G()); }
+void ZQPartnerLottery::reqPartnerLotteryInfo() { send(PartnerLotteryInfoReqC2G()); }
 
 void ZQPartnerLottery::reqPartnerLottery(int type, int time) {
   PartnerLotteryReqC2G req;
   req.set_type(type);
   req.set_time(time);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   // A refused draw has no answer of its own.
   _bUnanswered = true;
   reqPartnerLotteryInfo();
@@ -50,7 +50,7 @@ const ZQPartnerLottery::Info* ZQPartnerLottery::find(int lotteryid) const {
 }
 
 double ZQPartnerLottery::timeLeft(const Info& info) const {
-  return info.freelefttime - (ZQGameClient::Instance().getTime() - _fMsgTime);
+  return info.freelefttime - (playTime() - _fMsgTime);
 }
 
 int ZQPartnerLottery::getFreeTimes(int lotteryid) const {
@@ -78,7 +78,7 @@ void ZQPartnerLottery::onPartnerLotteryInfoNtfG2C(const PartnerLotteryInfoNtfG2C
   _msgInfo.clear();
   for (const PartnerLotteryInfo& info : msg.infos())
     _msgInfo.push_back({info.lotteryid(), info.freetimes(), info.freelefttime()});
-  _fMsgTime = ZQGameClient::Instance().getTime();
+  _fMsgTime = playTime();
   _bUnanswered = false;
   uipartnermain::Instance().refreshRedpoint();
   refreshPartnerButton();

@@ -33,7 +33,7 @@ void sendTeam(const std::vector<int>& partners) {
   Request req;
   for (const int id : partners)
     if (id != 0) req.add_partneridlist(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 const auto& slotRows() { return ZQCsvPartnerTeamUnlockManager::Instance().getDatas(); }

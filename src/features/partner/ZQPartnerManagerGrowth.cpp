@@ -20,8 +20,6 @@
 namespace zq {
 namespace {
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 // The lottery presents what it gives by itself.
 bool isAnnounced(int reason) {
   return reason != EItemChange::EItemChange_PartnerItem_Lottery && !uipartnerlottery::Instance().IsShow();

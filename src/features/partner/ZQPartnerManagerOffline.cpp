@@ -18,10 +18,8 @@ namespace {
 constexpr std::size_t kMostPartners = 4;
 constexpr std::int64_t kFree = 0, kUnreachable = -1;
 
-ZQActor* find(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 ZQActor* findAttackable(std::int64_t id) {
-  ZQActor* actor = find(id);
+  ZQActor* actor = findActor(id);
   return actor && actor->canBeAttacked() ? actor : nullptr;
 }
 
@@ -68,13 +66,13 @@ void ZQPartnerManager::createOfflinePartner() {
 
 ZQActorPartner* ZQPartnerManager::addOfflinePartner(int id) {
   // A change of map takes the actors away.
-  std::erase_if(_listOfflinePartner, [](std::int64_t actor) { return !find(actor); });
+  std::erase_if(_listOfflinePartner, [](std::int64_t actor) { return !findActor(actor); });
   if (_listOfflinePartner.size() >= kMostPartners || !ZQCsvPartnerManager::Instance().getDataByPartnerID(id))
     return nullptr;
   ZQActorPartner* partner = ZQActorManager::Instance().addPartner(id);
   partner->initAI();
 
-  const auto profession = [](std::int64_t actor) { return find(actor)->getProfession(); };
+  const auto profession = [](std::int64_t actor) { return findActor(actor)->getProfession(); };
   _listOfflinePartner.insert(
       std::ranges::upper_bound(_listOfflinePartner, partner->getProfession(), {}, profession),
       partner->getID());
@@ -97,7 +95,7 @@ void ZQPartnerManager::removeAllOfflinePartner() {
 
 void ZQPartnerManager::transportPartner() {
   for (const std::int64_t id : _listOfflinePartner)
-    if (ZQActor* partner = find(id)) {
+    if (ZQActor* partner = findActor(id)) {
       partner->stopMove();
       static_cast<ZQPartnerAI*>(partner->getActorAI())->transport();
     }
@@ -128,19 +126,19 @@ void ZQPartnerManager::addThreatId(std::int64_t monster) {
 ZQActor* ZQPartnerManager::getThreatTarget() {
   if (ZQActor* target = findAttackable(ZQActorMain::Instance().getBattleActorID())) return target;
   _threatList.erase(_threatList.begin(), std::ranges::find_if(_threatList, findAttackable));
-  return _threatList.empty() ? nullptr : find(_threatList.front());
+  return _threatList.empty() ? nullptr : findActor(_threatList.front());
 }
 
 void ZQPartnerManager::reqPartnerSingleEctypeRelive(int partnerID) {
   PartnerSingleEctypeReliveReqC2G req;
   req.set_random(partnerID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPartnerManager::onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg) {
   if (msg.result() == EPartnerReliveResult::ePartnerReliveResult_Success)
     for (const std::int64_t id : _listOfflinePartner) {
-      ZQActor* partner = find(id);
+      ZQActor* partner = findActor(id);
       if (!partner || partner->getCsvID() != msg.random()) continue;
       partner->setHP(partner->getHPMax());
       partner->relive();

@@ -34,13 +34,13 @@ void ZQPartnerStoryManager::initReq() {
   if (!std::exchange(_bInitReq, true)) reqPartnerStory();
 }
 
-void ZQPartnerStoryManager::reqPartnerStory() { ZQDrovNetwork::Instance().send(PartnerStoryReqC2G()); }
+void ZQPartnerStoryManager::reqPartnerStory() { send(PartnerStoryReqC2G()); }
 
 void ZQPartnerStoryManager::reqPartnerUnlockStory(int storyid, int subid) {
   PartnerUnlockStoryReqC2G req;
   req.set_storyid(storyid);
   req.set_subid(subid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 const ZQPartnerStoryData* ZQPartnerStoryManager::getStoryByID(int storyid) const {

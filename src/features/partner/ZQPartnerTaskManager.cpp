@@ -17,8 +17,6 @@
 namespace zq {
 namespace {
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 double shareCovered(std::size_t required, std::size_t lacking) {
   return required == 0 ? 1 : static_cast<double>(required - lacking) / static_cast<double>(required);
 }
@@ -70,9 +68,7 @@ ZQPartnerTaskManager::LibInfo ZQPartnerTaskManager::getTaskLibInfo(int libId) co
   return at == _listTaskLib.end() ? LibInfo() : at->second;
 }
 
-double ZQPartnerTaskManager::getServerTime() const {
-  return _serverTime + (ZQGameClient::Instance().getTime() - _clientTime);
-}
+double ZQPartnerTaskManager::getServerTime() const { return _serverTime + (playTime() - _clientTime); }
 
 bool ZQPartnerTaskManager::isShowRedTip() const {
   return std::ranges::any_of(_dicPartnerTask, [](const auto& entry) { return entry.second.isFinish(); });
@@ -139,7 +135,7 @@ void ZQPartnerTaskManager::onPartnerTaskListAckG2C(const PartnerTaskListAckG2C& 
   for (const ClientPartnerTaskData& entry : msg.taskdatalist())
     _dicPartnerTask[entry.taskid()].setClientPartnerTaskData(entry);
   _serverTime = msg.servertime();
-  _clientTime = ZQGameClient::Instance().getTime();
+  _clientTime = playTime();
   uipartnertask::Instance().refresh();
   refreshRedpoints();
 }

@@ -14,7 +14,7 @@ namespace zq {
 void ZQPartnerTeam::reqPartnerRelive(int partnerID) {
   PartnerReliveReqC2G req;
   req.set_partnerid(partnerID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPartnerTeam::onPartnerReliveAckG2C(const PartnerReliveAckG2C& msg) {

@@ -66,7 +66,7 @@ ZQPetData* ZQPetManager::findPet(const std::optional<UInt64>& dbid) {
 }
 
 ZQActorPet* ZQPetManager::findPetActor(std::int64_t id) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  ZQActor* actor = findActor(id);
   return actor && actor->isPet() ? static_cast<ZQActorPet*>(actor) : nullptr;
 }
 
@@ -95,17 +95,17 @@ void ZQPetManager::reqRemovePet(const UInt64& dbid) {
   if (refuseTraining(dbid)) return;
   RemovePetReqC2G req;
   req.set_dbid(dbid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPetManager::reqChangeName(const UInt64& dbid, const std::string& name) {
   PetChangeNameReqC2G req;
   req.set_dbid(dbid);
   req.set_name(name);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQPetManager::reqOpenPetHole() { ZQDrovNetwork::Instance().send(OpenPetHoleC2G()); }
+void ZQPetManager::reqOpenPetHole() { send(OpenPetHoleC2G()); }
 
 void ZQPetManager::onPetListAckG2C(const PetListAckG2C& msg) {
   _listPetData.clear();

@@ -46,7 +46,7 @@ void giveSkills(ZQActorPet& actor, const ClientPetData& record) {
 }  // namespace
 
 std::int64_t ZQPetManager::getBattlePetActorID() const {
-  if (ZQGameClient::Instance().isSingleMode()) return getOfflinePet() ? *_offlinePet : 0;
+  if (isSingleMode()) return getOfflinePet() ? *_offlinePet : 0;
   if (_battlePetActorID) return *_battlePetActorID;
   // The roster tells which pet fights, but not its actor.
   return _battlePetDBID ? findOwnPetInSight() : 0;
@@ -68,7 +68,7 @@ double ZQPetManager::getPetDeadProgress() {
   if (_fPetDeadTime == 0) return 0;
   const ZQCsvConfig* shared = ZQCommon::getSharedConfig();
   if (!shared || shared->fPetReviveTime <= 0) return 0;
-  const double elapsed = ZQGameClient::Instance().getTime() - _fPetDeadTime;
+  const double elapsed = playTime() - _fPetDeadTime;
   const double progress = std::max(0.0, 1 - elapsed / shared->fPetReviveTime);
   if (progress == 0) _fPetDeadTime = 0;
   return progress;
@@ -79,10 +79,10 @@ void ZQPetManager::reqSetBattle(const std::optional<UInt64>& dbid) {
   _fPetDeadTime = 0;
   SetBattleReqC2G req;
   req.set_dbid(*dbid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQPetManager::reqCallBack() { ZQDrovNetwork::Instance().send(CallBackReqC2G()); }
+void ZQPetManager::reqCallBack() { send(CallBackReqC2G()); }
 
 void ZQPetManager::onSetBattleAckG2C(const SetBattleAckG2C& msg) {
   if (msg.result() != EPetSetBattleResult::ePetSetBattle_Success)
@@ -103,7 +103,7 @@ void ZQPetManager::onCallBackAckG2C(const CallBackAckG2C& msg) {
   if (!pet) return;
   const bool dead = msg.result() == EPetCallBackReason::ePetCallBack_PetDead;
   pet->setPosition(EPetPosition::ePetPos_Default);
-  if (dead) _fPetDeadTime = ZQGameClient::Instance().getTime();
+  if (dead) _fPetDeadTime = playTime();
   _battlePetDBID.reset();
   _battlePetActorID.reset();
   showBattlePet();

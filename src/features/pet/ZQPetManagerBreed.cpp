@@ -33,28 +33,24 @@ void ZQPetManager::reqSinglePetBreed(const UInt64& dbid1, const UInt64& dbid2) {
   SinglePetBreedReqC2G req;
   req.set_dbid1(dbid1);
   req.set_dbid2(dbid2);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   _breedPetDBID = dbid1;
 }
 
 void ZQPetManager::reqMultiPetBreedLock(const UInt64& dbid) {
   MultiPetBreedLockReqC2G req;
   req.set_dbid(dbid);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQPetManager::reqMultiPetBreedUnlock() { ZQDrovNetwork::Instance().send(MultiPetBreedUnlockReqC2G()); }
+void ZQPetManager::reqMultiPetBreedUnlock() { send(MultiPetBreedUnlockReqC2G()); }
 
 // The server commits the pet that it has locked.
-void ZQPetManager::reqMultiPetBreedCommit(const UInt64&) {
-  ZQDrovNetwork::Instance().send(MultiPetBreedCommitReqC2G());
-}
+void ZQPetManager::reqMultiPetBreedCommit(const UInt64&) { send(MultiPetBreedCommitReqC2G()); }
 
-void ZQPetManager::reqMultiPetBreedUncommit() {
-  ZQDrovNetwork::Instance().send(MultiPetBreedUncommitReqC2G());
-}
+void ZQPetManager::reqMultiPetBreedUncommit() { send(MultiPetBreedUncommitReqC2G()); }
 
-void ZQPetManager::reqPetBreedCancel() { ZQDrovNetwork::Instance().send(MultiPetBreedCancelReqC2G()); }
+void ZQPetManager::reqPetBreedCancel() { send(MultiPetBreedCancelReqC2G()); }
 
 void ZQPetManager::onMultiPetBreedLockAckG2C(const MultiPetBreedLockAckG2C& msg) {
   if (!breedRefused(msg.result())) dialog().refreshMyPetState(kLocked, petOf(msg));

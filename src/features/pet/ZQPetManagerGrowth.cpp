@@ -36,8 +36,6 @@ Request requestFor(const UInt64& dbid) {
   return req;
 }
 
-void send(const Record& req) { ZQDrovNetwork::Instance().send(req); }
-
 bool raiseRefused(int result) {
   if (result == EPetRaiseResult::ePetRaise_Success) return false;
   notifyResult("EPetRaiseResult_", result);

@@ -114,8 +114,7 @@ void uipettrain::drawTimes() const {
   for (const auto& [slot, text] : _text_time) {
     const PetTrainSlot& state = stateOf(slot);
     if (!state.isTraining()) continue;
-    const auto time =
-        ZQCommon::getTimeDetail(ZQGameClient::Instance().getTime() - state.begintime + state.time);
+    const auto time = ZQCommon::getTimeDetail(playTime() - state.begintime + state.time);
     text->SetPureText(gameText("uipettrain_time", time.hours, time.minutes, time.seconds));
   }
 }

@@ -18,15 +18,13 @@ constexpr double kHealEffectInterval = 5;
 constexpr double kFadeTime = 1;
 constexpr int kSpeechPercents[] = {20, 50, 80};
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 }  // namespace
 
 void uisavepet::onShow() {
   _fStartCDTime.reset();
   _fOldProgress = -1;
   _fCurProgress = 0;
-  _fPlayEffectTime = now();
+  _fPlayEffectTime = playTime();
   _updateTimer.repeat(kTick, [this] { update(); });
   showModel(_uiactor_pet, "actor/monster_mogu3.bundle");
   setCured(false);
@@ -52,13 +50,13 @@ void uisavepet::setCured(bool cured) {
 void uisavepet::update() {
   if (!_bCureDone) heal();
   if (!_fStartCDTime) return;
-  const double left = std::max(0.0, 1 - (now() - *_fStartCDTime) / kTapCooldown);
+  const double left = std::max(0.0, 1 - (playTime() - *_fStartCDTime) / kTapCooldown);
   _slider_clock->SetSliderValue(left);
   if (left == 0) _fStartCDTime.reset();
 }
 
 void uisavepet::heal() {
-  if (now() - _fPlayEffectTime >= kHealEffectInterval) playHealEffect();
+  if (playTime() - _fPlayEffectTime >= kHealEffectInterval) playHealEffect();
   if (_fCurProgress >= 1) {
     setCured(true);
     _fCurProgress = 1;
@@ -91,13 +89,13 @@ void uisavepet::delayFadein() {
 void uisavepet::playHealEffect() {
   _group_effect_jiaxue->SetActive(true);
   _group_effect_jiaxue->ReplayParticle();
-  _fPlayEffectTime = now();
+  _fPlayEffectTime = playTime();
 }
 
 void uisavepet::onbutton_interact(const UIObject&) {
   if (_fStartCDTime) return;
   setProgress(std::min(_fCurProgress + kHealingPerTap, 1.0));
-  _fStartCDTime = now();
+  _fStartCDTime = playTime();
   playHealEffect();
 }
 

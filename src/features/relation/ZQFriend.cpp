@@ -113,7 +113,7 @@ void ZQFriend::reqDeleteBlack(std::int64_t player) { sendAbout<DeleteBlackReqC2G
 void ZQFriend::reqFindFriend(const std::string& name) {
   FindFriendReqC2G req;
   req.set_name(name);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFriend::reqAnswerAddFriend(std::int64_t player, bool agree) {
@@ -122,7 +122,7 @@ void ZQFriend::reqAnswerAddFriend(std::int64_t player, bool agree) {
   req.set_result(!agree             ? EAnswerAddFriend::eAnswerAddFriend_Refuse
                  : isFriend(player) ? EAnswerAddFriend::eAnswerAddFriend_Agree
                                     : EAnswerAddFriend::eAnswerAddFriend_Success);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
   remove(_listFriendRequest, player);
   refreshRedTip();
 }

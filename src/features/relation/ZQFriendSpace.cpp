@@ -18,13 +18,13 @@ void ZQFriend::reqFriendSpace(std::int64_t player) { sendAbout<FriendSpaceReqC2G
 void ZQFriend::reqFriendSpaceChangeTags(const std::vector<int>& tags) {
   FriendSpaceChangeTagsReqC2G req;
   for (const int tag : tags) req.add_tags(tag);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFriend::reqFriendSpaceChangeSign(const std::string& signature) {
   FriendSpaceChangeSignReqC2G req;
   req.set_signature(signature);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFriend::reqFriendAddMessage(std::int64_t player, int messageType, const std::string& content) {
@@ -32,7 +32,7 @@ void ZQFriend::reqFriendAddMessage(std::int64_t player, int messageType, const s
   req.set_playerid(Int64(player));
   req.set_messagetype(messageType);
   req.set_content(content);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFriend::reqFriendDeleteMessage(std::int64_t spaceMaster, std::int64_t messageMaster,
@@ -41,7 +41,7 @@ void ZQFriend::reqFriendDeleteMessage(std::int64_t spaceMaster, std::int64_t mes
   req.set_spacemaster(Int64(spaceMaster));
   req.set_messagemaster(Int64(messageMaster));
   req.set_time(Int64(time));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQFriend::onFriendSpaceAckG2C(const FriendSpaceAckG2C& msg) {

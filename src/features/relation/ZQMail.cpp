@@ -17,7 +17,7 @@ template <class Request>
 void sendAboutMail(const UInt64& id) {
   Request req;
   req.set_mailid(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void notifyIfMember(EnumMembers results, int code) {
@@ -58,7 +58,7 @@ void ZQMail::reqMailGetAttachment(const UInt64& id) { sendAboutMail<MailGetAttac
 
 void ZQMail::checkMailGlobal() {
   if (!std::exchange(msgGlobal, false)) return;
-  ZQDrovNetwork::Instance().send(MailGlobalReqC2M());
+  send(MailGlobalReqC2M());
   refreshRedTip();
 }
 

@@ -22,8 +22,7 @@ namespace zq {
 namespace {
 
 void setSpouseOf(const Int64& player, const std::string& spouse) {
-  if (auto* actor = dynamic_cast<ZQActorPlayer*>(ZQActorManager::Instance().findActorByID(player.value())))
-    actor->setSpouseName(spouse);
+  if (auto* actor = dynamic_cast<ZQActorPlayer*>(findActor(player))) actor->setSpouseName(spouse);
 }
 
 }  // namespace
@@ -38,7 +37,7 @@ int ZQMarriage::getMarriageLevel() const {
 
 int ZQMarriage::getMarriagePastDay() const {
   if (!marriageData.has_weddingday()) return 0;
-  return ZQCommon::getFormatGameDay(ZQGameClient::Instance().getServerTime()) -
+  return ZQCommon::getFormatGameDay(serverTime()) -
          ZQCommon::getFormatGameDay(marriageData.weddingday().toNumber());
 }
 
@@ -60,22 +59,22 @@ void ZQMarriage::reqPropose(std::int64_t spouse, int gift, const std::string& vo
   req.set_spouseid(Int64(spouse));
   req.set_itemid(gift);
   req.set_context(vows);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQMarriage::reqAnswerPropose(std::int64_t proposer, int result) {
   MarriageReplyReqC2G req;
   req.set_spouseid(Int64(proposer));
   req.set_result(result);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQMarriage::reqDivorce() { ZQDrovNetwork::Instance().send(MarriageDivorceApplyReqC2G()); }
+void ZQMarriage::reqDivorce() { send(MarriageDivorceApplyReqC2G()); }
 
 void ZQMarriage::reqAnswerDivorce(int result) {
   MarriageDivorceReplyReqC2G req;
   req.set_result(result);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQMarriage::onMarriageProposeStartNtfG2C(const MarriageProposeStartNtfG2C& msg) {

@@ -42,7 +42,7 @@ void ZQPhotoManager::reqUpload() {
   print("ZQPhotoManager.reqUpload");
   HeadPicUploadPolicyReqC2G req;
   req.set_index(kHeadIndex);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPhotoManager::onHeadPicUploadPolicyAckA2C(const HeadPicUploadPolicyAckA2C& msg) {
@@ -65,7 +65,7 @@ void ZQPhotoManager::onHeadPicUploadResultNtfG2C(const HeadPicUploadResultNtfG2C
 void ZQPhotoManager::reqMyHead() {
   HeadPicReqC2G req;
   req.set_index(kHeadIndex);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPhotoManager::onHeadPicAckG2C(const HeadPicAckG2C& msg) {

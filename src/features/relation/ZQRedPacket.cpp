@@ -23,7 +23,7 @@ template <class Request>
 void sendAboutPacket(int index) {
   Request req;
   req.set_index(index);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void merge(RedPacket& packet, const RedPacketBase& base) {
@@ -62,7 +62,7 @@ void ZQRedPacket::_sort() {
   });
 }
 
-void ZQRedPacket::reqRedPacketList() { ZQDrovNetwork::Instance().send(LeagueGetRedPacketListReqC2M()); }
+void ZQRedPacket::reqRedPacketList() { send(LeagueGetRedPacketListReqC2M()); }
 void ZQRedPacket::reqPacketInfo(int index) { sendAboutPacket<LeagueGetRedPacketInfoReqC2M>(index); }
 void ZQRedPacket::reqSendPacket(int index) { sendAboutPacket<SendRedPacketReqC2M>(index); }
 

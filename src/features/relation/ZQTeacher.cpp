@@ -15,8 +15,6 @@
 namespace zq {
 namespace {
 
-void send(const Record& request) { ZQDrovNetwork::Instance().send(request); }
-
 StudentTask taskOf(const StudentTaskData& data) {
   return {data.achievementid(), data.status(), data.currentvalue()};
 }

@@ -37,7 +37,6 @@ constexpr int kManorLevel = 20;
 constexpr int kButtonsForOneself[] = {Kind::TeamApplyLeader, Kind::TeamExpel, Kind::TeamQuit,
                                       Kind::TeamCallMember};
 
-ZQActorMain& role() { return ZQActorMain::Instance(); }
 ZQTeam& team() { return ZQTeam::Instance(); }
 ZQFriend& friends() { return ZQFriend::Instance(); }
 ZQLeague& ownLeague() { return ZQLeague::Instance(); }
@@ -50,13 +49,12 @@ std::function<std::string()> label(const char* key) {
 }  // namespace
 
 void uicheckfriend::show(int openedFrom, const PlayerCard& player) {
-  if (player.id == role().getID() && !team().inTeam()) return;
+  if (player.id == ZQActorMain::Instance().getID() && !team().inTeam()) return;
   _nType = openedFrom;
   _player = player;
   _nTeamNum = 0;
   if (ownLeague().IsInLeague() && !_player.leagueID)
-    if (const ZQActor* actor = ZQActorManager::Instance().findActorByID(_player.id))
-      _player.leagueID = actor->getLeagueID();
+    if (const ZQActor* actor = findActor(_player.id)) _player.leagueID = actor->getLeagueID();
   showOrRedraw();
 }
 
@@ -76,7 +74,7 @@ void uicheckfriend::refreshTeamInfo(int memberCount, std::int64_t player) {
   refresh();
 }
 
-bool uicheckfriend::isOwnRole() const { return _player.id == role().getID(); }
+bool uicheckfriend::isOwnRole() const { return _player.id == player().getID(); }
 
 void uicheckfriend::refresh() {
   if (!IsShow()) return;
@@ -96,7 +94,7 @@ void uicheckfriend::refresh() {
   }
   fillButtons();
 
-  const bool near = !isOwnRole() && ZQActorManager::Instance().findActorByID(_player.id);
+  const bool near = !isOwnRole() && findActor(_player.id);
   _button_kiss->SetActive(near);
   _button_hug->SetActive(near);
 }
@@ -230,8 +228,8 @@ void uicheckfriend::addLeagueButtons() {
   add(
       Kind::ExpTransmit,
       [this] {
-        return gameText(role().getLevel() >= _player.level ? "uicheckfriend_exptransmit"
-                                                           : "uicheckfriend_exptransmithelp");
+        return gameText(player().getLevel() >= _player.level ? "uicheckfriend_exptransmit"
+                                                             : "uicheckfriend_exptransmithelp");
       },
       [this] { return ownLeague().IsInLeague() && _player.leagueID == ownLeague().iLeagueID; },
       [this] { transmitExp(); });
@@ -244,7 +242,7 @@ void uicheckfriend::addLeagueButtons() {
       },
       [this] {
         return ownLeague().IsInLeague() && _player.leagueID == 0 &&
-               _player.factionID == role().getFactionID();
+               _player.factionID == player().getFactionID();
       },
       closing([id = _player.id] { ownLeague().invitePlayer(id); }));
 }
@@ -254,11 +252,11 @@ void uicheckfriend::addTeacherButtons() {
   const int level = _player.level, relation = _player.relation.value_or(0);
   add(
       Kind::BaiShi, label("uicheckfriend_baishi"),
-      [level] { return role().getLevel() < level && ZQTeacher::isOffered(); },
+      [level] { return player().getLevel() < level && ZQTeacher::isOffered(); },
       closing([id] { ZQTeacher::Instance().reqAddTeacher(id); }));
   add(
       Kind::ShouTu, label("uicheckfriend_shoutu"),
-      [level] { return role().getLevel() > level && ZQTeacher::isOffered(); },
+      [level] { return player().getLevel() > level && ZQTeacher::isOffered(); },
       closing([id] { ZQTeacher::Instance().reqAddStudent(id); }));
   add(
       Kind::DelateShiTu, label("uicheckfriend_delate_shitu"),
@@ -280,9 +278,9 @@ void uicheckfriend::showMore() {
 // The higher of the two gives. The player hears of his own level first.
 void uicheckfriend::transmitExp() {
   ZQActivity& activity = ZQActivity::Instance();
-  const bool gives = role().getLevel() >= _player.level;
+  const bool gives = player().getLevel() >= _player.level;
   for (const auto& [level, isGiver] :
-       {std::pair(role().getLevel(), gives), std::pair(_player.level, !gives)}) {
+       {std::pair(player().getLevel(), gives), std::pair(_player.level, !gives)}) {
     if (isGiver && level < activity.getExptransmitLevel().value_or(0))
       return notify("uicheckfriend_exptransmit_levellimit");
     if (!isGiver && level < activity.getExptransmitedLevel().value_or(0))
@@ -311,8 +309,8 @@ void uicheckfriend::sendGift() {
 }
 
 bool uicheckfriend::mayTouch(const char* strangerText) {
-  const ZQActor* other = ZQActorManager::Instance().findActorByID(_player.id);
-  if (role().isClimbing() || (other && other->isClimbing())) {
+  const ZQActor* other = findActor(_player.id);
+  if (player().isClimbing() || (other && other->isClimbing())) {
     notify("uicheckfriend_isclimbing");
     return false;
   }
@@ -323,11 +321,11 @@ bool uicheckfriend::mayTouch(const char* strangerText) {
 }
 
 void uicheckfriend::onbutton_kiss(const UIObject&) {
-  if (mayTouch("uicheckfriend_kiss")) role().reqKiss(_player.id);
+  if (mayTouch("uicheckfriend_kiss")) player().reqKiss(_player.id);
 }
 
 void uicheckfriend::onbutton_hug(const UIObject&) {
-  if (mayTouch("uicheckfriend_hug")) role().reqHug(_player.id);
+  if (mayTouch("uicheckfriend_hug")) player().reqHug(_player.id);
 }
 
 }  // namespace zq

@@ -12,12 +12,12 @@ void uiredpacketbutton::show() {
   showOrRedraw([this] { refresh(); });
 }
 
-void uiredpacketbutton::refresh() { _startTime = ZQGameClient::Instance().getTime(); }
+void uiredpacketbutton::refresh() { _startTime = playTime(); }
 
 void uiredpacketbutton::onShow() {
   refresh();
   _timer.repeat(kCheckInterval, [this] {
-    if (ZQGameClient::Instance().getTime() - _startTime > kLifetime) SetShow(false);
+    if (playTime() - _startTime > kLifetime) SetShow(false);
   });
 }
 

@@ -36,8 +36,8 @@ bool ZQGameModule::isUnlockModuleTaskDone(int task) const {
 }
 
 void ZQGameModule::reset() {
-  for (int module = ZQGameModuleID::Min; module <= ZQGameModuleID::Max; ++module)
-    if (const auto* tasks = getUnlockTaskIDs(module))
+  for (const EnumMember& module : ZQGameModuleID::members())
+    if (const auto* tasks = getUnlockTaskIDs(module.value))
       for (int task : *tasks) _tasksDone[task] = false;
 }
 

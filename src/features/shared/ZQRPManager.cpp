@@ -190,7 +190,7 @@ void ZQRPManager::onItemChange(int item, int count) {
 void ZQRPManager::onAllBagItem() { ZQHonararyTitle::Instance().initRPCondition(); }
 
 void ZQRPManager::updateRP(bool force) {
-  if (!force && ZQGameClient::Instance().getTime() - _cycleEnd < kCycleTime) return;
+  if (!force && playTime() - _cycleEnd < kCycleTime) return;
   for (auto& [system, conditions] : _conditions)
     for (auto& entry : conditions) {
       entry.second->checkedByUpdate = false;
@@ -224,7 +224,7 @@ void ZQRPManager::updateRP(bool force) {
   }
   _reasons = 0;
   _changedItems.clear();
-  _cycleEnd = ZQGameClient::Instance().getTime();
+  _cycleEnd = playTime();
   _inCycle = false;
 }
 

@@ -19,8 +19,6 @@ constexpr int kPositive = 1, kNegative = 2;  // of iStatusType
 constexpr double kEarly = 0.001;
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
-bool isSingleMode() { return ZQGameClient::Instance().isSingleMode(); }
-
 }  // namespace
 
 void ActorBuff::reset() {
@@ -39,7 +37,7 @@ void ActorBuff::touch() {
 void ActorBuff::update() {
   if (_quietUntil == kNever) return;
   const bool single = isSingleMode();
-  if (ZQGameClient::Instance().getTime() >= _quietUntil || single != _quietSingle) sweep(single);
+  if (playTime() >= _quietUntil || single != _quietSingle) sweep(single);
 }
 
 void ActorBuff::sweep(bool single) {

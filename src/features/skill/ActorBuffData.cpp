@@ -21,10 +21,6 @@ constexpr const char* kVertigo = "vertigo";
 constexpr const char* kHitDown = "hit_down";
 constexpr const char* kHitDownIdle = "hit_down_idle";
 
-double now() { return ZQGameClient::Instance().getTime(); }
-bool isSingleMode() { return ZQGameClient::Instance().isSingleMode(); }
-ZQActor* findActor(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 bool runsEndActions(int reason) {
   return reason == EBuffFinishReason::Normal || reason == EBuffFinishReason::RemovedBySkill ||
          reason == EBuffFinishReason::BeCut || reason == EBuffFinishReason::ShieldExhaust;
@@ -40,7 +36,7 @@ void ActorBuffData::reset(const ZQCsvStatus& row, ZQActor& actor, const ZQActor*
   _actor = &actor;
   _bIsLocal = local;
   _nCsvID = row.iStatusID;
-  _fAddTime = now();
+  _fAddTime = playTime();
   _iStartHP = actor.getHP();
 }
 
@@ -49,11 +45,11 @@ void ActorBuffData::setCount(int count) {
   _actor->getActorBuff().touch();
 }
 
-double ActorBuffData::getDuration() const { return _fDuration - (now() - _fStartTime); }
+double ActorBuffData::getDuration() const { return _fDuration - (playTime() - _fStartTime); }
 
 void ActorBuffData::setDuration(double seconds) {
   _fDuration = seconds;
-  _fStartTime = now();
+  _fStartTime = playTime();
   _actor->getActorBuff().touch();
 }
 
@@ -103,7 +99,7 @@ bool ActorBuffData::startActing(bool restack) {
   setDuration(_fTotalDuration);
   if (_fDuration <= 0) return false;
 
-  _fLastIntervalTime = now();
+  _fLastIntervalTime = playTime();
   if (!restack) _iStartHP = _actor->getHP();
   _nShieldHurt = _nTotalShieldHurt = row.iDamageBlock;
   _nShieldHit = _nTotalShieldHit = row.iBlockCount;
@@ -125,7 +121,7 @@ bool ActorBuffData::disguises() const {
 
 void ActorBuffData::startLooks() {
   const ZQCsvStatus& row = *buffCsv;
-  _fAddTime = now();
+  _fAddTime = playTime();
   _actor->addFightTip(row.iTextType);
   if (row.fSizeModify > 0) _actor->setUpdateScale(row.fSizeModify);
   if (!disguises()) return;
@@ -181,9 +177,9 @@ void ActorBuffData::stopEffect() {
 
 void ActorBuffData::update() {
   if (buffCsv->iKeepCounts <= 1 || getDuration() <= 0 ||
-      now() - _fLastIntervalTime < buffCsv->iInterTime * 0.001)
+      playTime() - _fLastIntervalTime < buffCsv->iInterTime * 0.001)
     return;
-  _fLastIntervalTime = now();
+  _fLastIntervalTime = playTime();
   act(_rules->eachStateChange, buffCsv->listIBuffIntervalSkill, _rules->everyTimeFormula);
 }
 

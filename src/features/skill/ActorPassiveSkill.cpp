@@ -6,7 +6,6 @@ namespace zq {
 namespace {
 constexpr std::size_t kLuckySet = 6;  // different numbers, any of them
 
-bool isSingleMode() { return ZQGameClient::Instance().isSingleMode(); }
 }  // namespace
 
 void ActorPassiveSkill::reset() {

@@ -23,7 +23,7 @@ const ZQActor* findAttacker(const ZQActor& actor, int event) {
     case ECutEventType::Silence:
     case ECutEventType::Dizzy:
     case ECutEventType::IntonateSkillCut:
-      return ZQActorManager::Instance().findActorByID(actor.getCasterID());
+      return findActor(actor.getCasterID());
     default:
       return nullptr;
   }
@@ -55,8 +55,7 @@ void ActorPassiveSkillData::stop() {
 }
 
 void ActorPassiveSkillData::update() {
-  if (_fTriggerTime && _dataCsv &&
-      ZQGameClient::Instance().getTime() - *_fTriggerTime >= _dataCsv->iTriggerCoolDownTime * 0.001)
+  if (_fTriggerTime && _dataCsv && playTime() - *_fTriggerTime >= _dataCsv->iTriggerCoolDownTime * 0.001)
     _fTriggerTime.reset();
 }
 
@@ -67,7 +66,7 @@ void ActorPassiveSkillData::checkTriggerEvent(int event) {
 }
 
 void ActorPassiveSkillData::trigger(int event) {
-  _fTriggerTime = ZQGameClient::Instance().getTime();
+  _fTriggerTime = playTime();
   if (randomInt(1, 100) > _dataCsv->iTriggerEventRate) return;
   if (event == ECutEventType::Purify || event == ECutEventType::Dispel) return;
   const ZQActor* attacker = findAttacker(*_actor, event);

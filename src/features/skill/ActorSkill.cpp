@@ -60,7 +60,7 @@ void ActorSkill::update() {
 }
 
 void ActorSkill::onMapChangeStart() {
-  if (ZQGameClient::Instance().isSingleMode())
+  if (isSingleMode())
     cutAllSkill();
   else
     _forbidMask.clear();
@@ -216,7 +216,7 @@ void ActorSkill::updateCurNormalSkill(const ZQCsvSkill& row) {
   if (!entry || _dicNormalSkills.empty()) return;
   const bool last = _curNormalSkillIndex <= 0 || _curNormalSkillIndex >= std::ssize(_dicNormalSkills);
   _curNormalSkillIndex = last ? 1 : _curNormalSkillIndex + 1;
-  _fLastUpdateNormalSkillTime = ZQGameClient::Instance().getTime();
+  _fLastUpdateNormalSkillTime = playTime();
   _bIsNormalAttackRunning = true;
   switchNormalSkill(*entry, _dicNormalSkills[_curNormalSkillIndex - 1]);
 }
@@ -225,7 +225,7 @@ void ActorSkill::checkResetNormalSkill() {
   const ZQConfig& config = ZQConfig::Instance();
   const double rest =
       _actor.isPartner() ? config.fResetNormalSkillDurationPartner : config.fResetNormalSkillDuration;
-  if (ZQGameClient::Instance().getTime() - *_fLastUpdateNormalSkillTime <= rest) return;
+  if (playTime() - *_fLastUpdateNormalSkillTime <= rest) return;
   _fLastUpdateNormalSkillTime.reset();
   _bIsNormalAttackRunning = false;
   _curNormalSkillIndex = 1;
@@ -241,9 +241,7 @@ void ActorSkill::initForbidMask(int skill, std::optional<double> seconds) {
   if (!seconds)
     for (const int behaviour : row->listICannotCastAct) behaviours |= bitOf(behaviour);
   std::erase_if(_forbidMask, [skill](const ForbidMask& mask) { return mask.skill == skill; });
-  _forbidMask.push_back(
-      {skill, behaviours,
-       ZQGameClient::Instance().getRealTime() + seconds.value_or(row->iSkillTimeAll * 0.001)});
+  _forbidMask.push_back({skill, behaviours, realTime() + seconds.value_or(row->iSkillTimeAll * 0.001)});
   if (_actor.isMain() && (behaviours & kMove)) _actor.syncMovable();
 }
 
@@ -257,7 +255,7 @@ void ActorSkill::clearForbidMask(int skill) {
 }
 
 void ActorSkill::updateForbidMask() {
-  const double now = ZQGameClient::Instance().getRealTime();
+  const double now = realTime();
   // A copy: the task that goes on may cast.
   for (const ForbidMask& mask : Scratch<ForbidMask>(_forbidMask))
     if (now >= mask.end) clearForbidMask(mask.skill);
@@ -270,7 +268,7 @@ bool ActorSkill::isExistForbidBehaviour(int behaviour) const {
 
 void ActorSkill::beginSkillSing(const ZQCsvSkill& row) {
   endSkillSing(row);
-  _dicSingSkillCsvs.push_back({&row, ZQGameClient::Instance().getTime()});
+  _dicSingSkillCsvs.push_back({&row, playTime()});
   _nLatestSingSkillID = row.iSkillID;
 }
 
@@ -285,7 +283,7 @@ bool ActorSkill::isSing(int skill) const {
 }
 
 void ActorSkill::updateSingSkill() {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   std::erase_if(_dicSingSkillCsvs,
                 [now](const Sing& sing) { return now - sing.start > sing.row->iSkillTimeAll * 0.001; });
 }

@@ -24,8 +24,6 @@ namespace {
 
 constexpr double kDashLock = 0.5;  // seconds, for a dash whose row gives no time
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 // Whether the cast of a skill without a phase names its target, beside what it is aimed at.
 bool namesTarget(const ZQCsvSkill& row) {
   return row.iSkillType == ESkillType::Target || row.iCenterPosChoseType == ECenterPosChoseType::Target ||
@@ -84,7 +82,7 @@ bool ActorSkillData::hasLost(const ZQActor* target) const {
 
 void ActorSkillData::cast(ZQActor* target, const std::optional<ZQVector2>& pos) {
   if (!_skillCsv) return;
-  if (!ZQGameClient::Instance().isSingleMode()) {
+  if (!isSingleMode()) {
     if (_actor->isMain()) request(target, pos);
     return;
   }
@@ -171,7 +169,7 @@ void ActorSkillData::startSinging(ZQActor* target, const std::optional<ZQVector2
     const auto end = rules.processMeMove(*_actor, row, target, pos).end;
     _fSkillTime = end ? (*end - _curPos).length() / row.fMeMoveSpeed : 0;
   }
-  _triggerTime = _updateTime = now();
+  _triggerTime = _updateTime = playTime();
   _intonateTargetID = target ? target->getID() : 0;
   _intonateTargetPos = pos;
 
@@ -188,7 +186,7 @@ void ActorSkillData::startSinging(ZQActor* target, const std::optional<ZQVector2
 
 void ActorSkillData::update() {
   if (_fLeftCD > 0) updateCD();
-  if (_nSingState != ESingState::Sing || !ZQGameClient::Instance().isSingleMode()) return;
+  if (_nSingState != ESingState::Sing || !isSingleMode()) return;
   if (_skillCsv->iIntonateType == EIntonateType::Remote)
     updateRemote();
   else
@@ -197,27 +195,27 @@ void ActorSkillData::update() {
 
 void ActorSkillData::updateSinging() {
   const ZQCsvSkill& row = *_skillCsv;
-  if (row.iCastIntervalTime > 0 && now() - _triggerTime > row.iCastIntervalTime * 0.001) {
-    _triggerTime = now();
-    const ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID);
+  if (row.iCastIntervalTime > 0 && playTime() - _triggerTime > row.iCastIntervalTime * 0.001) {
+    _triggerTime = playTime();
+    const ZQActor* target = findActor(_intonateTargetID);
     const std::optional<ZQVector2> pos = _intonateTargetPos;
     if (hasLost(target) || !ZQSkillManager::Instance().triggerFollowSkill(*_actor, row, _nSkillLevel, target,
                                                                           pos, EFollowSkillTime::Interval))
       cutSinging();
     if (!isSinging()) return;
   }
-  _fSkillTime -= now() - _updateTime;
-  _updateTime = now();
+  _fSkillTime -= playTime() - _updateTime;
+  _updateTime = playTime();
   if (_fSkillTime <= 0) endSinging(/*mayTurn=*/true);
 }
 
 void ActorSkillData::updateRemote() {
-  if (const ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID)) {
+  if (const ZQActor* target = findActor(_intonateTargetID)) {
     ZQVector2 way = target->getCachedPos() - _curPos;
     const double distance = way.normalize();
-    const double step = _skillCsv->iBulletFlySpeed * (now() - _updateTime);
+    const double step = _skillCsv->iBulletFlySpeed * (playTime() - _updateTime);
     if (distance > 0 && distance > step) {
-      _updateTime = now();
+      _updateTime = playTime();
       _curPos = _curPos + way * step;
       return;
     }
@@ -233,7 +231,7 @@ void ActorSkillData::endSinging(bool mayTurn) {
   _actor->getActorSkill().clearForbidMask(row.iSkillID);
   rules.pushSkillSingingEndEvent(*_actor, row);
 
-  ZQActor* target = ZQActorManager::Instance().findActorByID(_intonateTargetID);
+  ZQActor* target = findActor(_intonateTargetID);
   const std::optional<ZQVector2> pos = _intonateTargetPos;
   const auto [first, kills] = rules.processResult(*_actor, row, _nSkillLevel, target, pos);
   if (!hasLost(target))

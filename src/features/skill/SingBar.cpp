@@ -17,8 +17,6 @@ namespace {
 constexpr double kUpdateInterval = 0.033;
 constexpr int kWordings = 4;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 }  // namespace
 
 void SingBar::show(const ZQCsvSkill* skill, std::optional<double> seconds) {
@@ -46,24 +44,24 @@ void SingBar::refresh() {
   _controls.bar->SetSliderValue(0);
   showRunningText();
   _controls.seconds->SetPureText("");
-  _fStartTime = now();
+  _fStartTime = playTime();
   _timerID.repeat(kUpdateInterval, [this] { update(); });
 }
 
 void SingBar::update() {
   if (_nState == State::Interrupt) return _fadeout();
   if (_fStartCloseTime) {
-    if (now() - *_fStartCloseTime > _fCloseDelay) _fadeout();
+    if (playTime() - *_fStartCloseTime > _fCloseDelay) _fadeout();
     return;
   }
   updateRunningText();
-  if (const double elapsed = now() - _fStartTime; elapsed <= _duration) return showProgress(elapsed);
-  _fStartCloseTime = now();
+  if (const double elapsed = playTime() - _fStartTime; elapsed <= _duration) return showProgress(elapsed);
+  _fStartCloseTime = playTime();
   _fadeout();
 }
 
 void SingBar::interrupt() {
-  _fStartCloseTime = now();
+  _fStartCloseTime = playTime();
   _nState = State::Interrupt;
   if (!_dialog.IsShow()) return;
   if (_skillCsv)
@@ -74,7 +72,7 @@ void SingBar::interrupt() {
 }
 
 void SingBar::finish() {
-  _fStartCloseTime = now();
+  _fStartCloseTime = playTime();
   if (!_dialog.IsShow()) return;
   showFinishText();
   showProgress(_duration);

@@ -29,7 +29,6 @@ namespace {
 constexpr double kSamePlace = 0.5, kArrived = 0.1;
 constexpr double kFlightWait = 6;  // for the server's answer and the sing
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
 
 bool within(const ZQVector2& a, const ZQVector2& b, double distance) {
@@ -39,7 +38,7 @@ bool within(const ZQVector2& a, const ZQVector2& b, double distance) {
 bool isFoe(const ZQActor* actor) { return player().isEnemy(actor) && actor->canBeAttacked(); }
 bool isWalking() { return CS_ActorMainIsFindingPath() || player().hasEvent(EEventType::Move); }
 
-ZQActor* leadersTarget() { return ZQActorManager::Instance().findActorByID(follow().getLeaderTargetID()); }
+ZQActor* leadersTarget() { return findActor(follow().getLeaderTargetID()); }
 
 void stopFollowing() {
   notify("teamfollow_stopbyautocombat");
@@ -172,7 +171,7 @@ bool ZQAutoCombat::isLeaving() const {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const std::optional<int> goal = player().getPathDestMapID();
   if (!goal || goal == scene.getMapID()) return false;
-  if (_fFlightTime && ZQGameClient::Instance().getTime() - *_fFlightTime < kFlightWait) return true;
+  if (_fFlightTime && playTime() - *_fFlightTime < kFlightWait) return true;
   const ZQVector2 pos = player().getPos();
   return std::ranges::any_of(scene.getMapChangeList(), [&](const ZQCsvMapChange* transfer) {
     return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
@@ -230,8 +229,7 @@ bool ZQAutoCombat::_findPathPos(const ZQVector2& pos, EAutoFindPathReason reason
 }
 
 void ZQAutoCombat::_autoPath() {
-  if (_fStopAutoPathTime &&
-      ZQGameClient::Instance().getTime() - *_fStopAutoPathTime < ZQConfig::Instance().fAutoCutPathDuration)
+  if (_fStopAutoPathTime && playTime() - *_fStopAutoPathTime < ZQConfig::Instance().fAutoCutPathDuration)
     return;
   _fStopAutoPathTime.reset();
   if (const auto reported = player().getNowSeekPos()) _curSeekPos = reported;
@@ -243,11 +241,11 @@ void ZQAutoCombat::_autoPath() {
 void ZQAutoCombat::cut(int reason) {
   if (!_bRunning || ZQSceneManager::Instance().getAutoType() != EAutoType::FlowPath) return;
   if (reason != ECutAutoReason::MoveByJoyStick && reason != ECutAutoReason::MoveByClickScreen) return;
-  _fStopAutoPathTime = ZQGameClient::Instance().getTime();
+  _fStopAutoPathTime = playTime();
   _vFindPathPos.reset();
 }
 
-void ZQAutoCombat::onFlight() { _fFlightTime = ZQGameClient::Instance().getTime(); }
+void ZQAutoCombat::onFlight() { _fFlightTime = playTime(); }
 
 void ZQAutoCombat::onJoystickPointerUp() {
   if (_bRunning) _refreshCenterPos();

@@ -27,9 +27,6 @@ constexpr double kCloseSlack = 0.1, kCloseShare = 0.9, kSingDistance = 1;
 constexpr int kMapWithoutRage = 35;
 constexpr int kStacksNeeded = 3;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-bool singleMode() { return ZQGameClient::Instance().isSingleMode(); }
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 int skillOn(int button) { return ZQPlayerSkill::Instance().getSkillIDByButton(button); }
 
 bool onOtherLevel(double height) {
@@ -44,11 +41,11 @@ WalkableAnswer besideTarget(const ZQActor& target, double distance) {
 
 bool isFriendHurt(int percent) {
   const auto hurt = [&](std::int64_t id) {
-    const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+    const ZQActor* actor = findActor(id);
     return actor && actor->getHPMax() > 0 && actor->getHP() * 100.0 <= 1.0 * percent * actor->getHPMax();
   };
   if (hurt(player().getID()) || hurt(ZQPetManager::Instance().getBattlePetActorID())) return true;
-  if (singleMode()) return std::ranges::any_of(ZQPartnerManager::Instance().getOfflinePartner(), hurt);
+  if (isSingleMode()) return std::ranges::any_of(ZQPartnerManager::Instance().getOfflinePartner(), hurt);
   return std::ranges::any_of(ZQTeam::Instance().getMembers(),
                              [&](const TeamMember& member) { return hurt(member.playerid); });
 }
@@ -86,12 +83,12 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::skipOrder(std::string_view why, EErrorCod
 }
 
 ZQAutoCombat::EErrorCode ZQAutoCombat::_autoSkill(ZQActor* target) {
-  if (!singleMode() && _eAutoSkillState == EAutoSkillState::WaitServerAck) {
-    if (now() - _fWaitSkillStartTime <= kServerWait) return EErrorCode::WaitServerAck;
+  if (!isSingleMode() && _eAutoSkillState == EAutoSkillState::WaitServerAck) {
+    if (playTime() - _fWaitSkillStartTime <= kServerWait) return EErrorCode::WaitServerAck;
     _iWaitSkillID = 0;
     return skipOrder("WaitServerAck", EErrorCode::WaitServerAck);
   }
-  if (now() - _fIdleStartTime < _fIdleDuration) return EErrorCode::None;
+  if (playTime() - _fIdleStartTime < _fIdleDuration) return EErrorCode::None;
   _fIdleDuration = 0;
 
   const ZQCsvAutoCombat* row = _getCurAutoCombatCsv();
@@ -126,7 +123,7 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQ
   const std::int64_t targetID = target.getID();
   const bool started = ZQPlayerSkill::Instance().doSkillByButton(row.iButtonID, targetID, target.getPos());
   if (started && row.fExtraCD > 0) {
-    _fIdleStartTime = now();
+    _fIdleStartTime = playTime();
     _fIdleDuration = row.fExtraCD * 0.001;
   }
   if (!started && ZQSkillManager::Instance().getLastSkillCode() == ESkillResultCode::Distance &&
@@ -135,13 +132,13 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQ
     return EErrorCode::Distance;
   }
 
-  if (singleMode()) {
-    const ZQActor* struck = ZQActorManager::Instance().findActorByID(targetID);
+  if (isSingleMode()) {
+    const ZQActor* struck = findActor(targetID);
     if (struck && _doPostBehavior(row, *struck)) _eAutoSkillState = EAutoSkillState::PostBehavior;
   } else if (started && skill.iIntonateType != EIntonateType::None) {
     _eAutoSkillState = EAutoSkillState::WaitServerAck;
     _iWaitSkillID = skill.iSkillID;
-    _fWaitSkillStartTime = now();
+    _fWaitSkillStartTime = playTime();
   }
   return EErrorCode::None;
 }
@@ -219,7 +216,7 @@ bool ZQAutoCombat::_doPostBehavior(const ZQCsvAutoCombat& row, const ZQActor& ta
   if (row.iPostBehavior != EAutoCombatBehavior::MoveClose) return false;
   ActorSkill& skills = player().getActorSkill();
   const int skill = skillOn(row.iButtonID);
-  if (!(singleMode() ? skills.getSkillTime(skill) > 0 : skills.isSing(skill))) return false;
+  if (!(isSingleMode() ? skills.getSkillTime(skill) > 0 : skills.isSing(skill))) return false;
   if (const WalkableAnswer line = besideTarget(target, kSingDistance); line.found)
     _findPathPos(line.pos, EAutoFindPathReason::Skill);
   return true;

@@ -11,7 +11,7 @@
 namespace zq {
 
 void ZQCutEventManager::onEvent(ZQActor& actor, int event) {
-  if (!ZQGameClient::Instance().isSingleMode()) return;
+  if (!isSingleMode()) return;
   actor.getActorBuff().checkCutEvent(event);
   actor.getActorSkill().checkCutEvent(event);
   actor.getActorPassiveSkill().checkTriggerEvent(event);

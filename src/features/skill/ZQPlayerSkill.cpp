@@ -25,8 +25,6 @@ namespace {
 
 constexpr int kOfflineSwordmanSkills[] = {1001, 1002, 1003};
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 int valueOr(const std::map<int, int>& values, int key, int otherwise) {
   const auto found = values.find(key);
   return found == values.end() ? otherwise : found->second;
@@ -129,7 +127,7 @@ double ZQPlayerSkill::getFightPower() const {
 }
 
 void ZQPlayerSkill::initSkillData() {
-  if (!ZQGameClient::Instance().isSingleMode()) return;
+  if (!isSingleMode()) return;
   ActorSkill& skills = player().getActorSkill();
   skills.clearMainSkill();
   if (player().getProfession() == EProfessionID::EProfessionID_Swordman)

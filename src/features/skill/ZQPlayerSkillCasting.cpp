@@ -21,8 +21,6 @@ namespace {
 
 constexpr double kRepeatGuard = 0.5;  // seconds between two casts of one skill
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 // Callers read the last code after a refusal, also after one that never reached the cast rules.
 bool refuse(int code) {
   ZQSkillManager::Instance().setLastSkillCode(code);
@@ -35,7 +33,7 @@ bool refuseWhileInteracting() {
 }
 
 bool isCollection(std::int64_t id) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  const ZQActor* actor = findActor(id);
   return actor && actor->isMonster() && static_cast<const ZQActorMonster*>(actor)->isCollection();
 }
 
@@ -58,7 +56,7 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
   ZQActorMain& main = player();
   ActorSkill& skills = main.getActorSkill();
   ZQSkillManager& rules = ZQSkillManager::Instance();
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (const auto last = _fDoSkillTime.find(skill);
       last != _fDoSkillTime.end() && now - last->second < kRepeatGuard)
     return refuse(ESkillResultCode::CD);
@@ -83,8 +81,7 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
     return true;
   }
   const int code = rules.getLastSkillCode();
-  if (code == ESkillResultCode::Distance && ZQGameClient::Instance().isSingleMode())
-    _bCanAutoNormalAttack = false;
+  if (code == ESkillResultCode::Distance && isSingleMode()) _bCanAutoNormalAttack = false;
   if (code == ESkillResultCode::MP && button != SkillConstants::NormalButtonID)
     doSkillByButton(SkillConstants::NormalButtonID);
   if (!noRetry && skills.isCommonCD() && button > SkillConstants::NormalButtonID &&
@@ -109,7 +106,7 @@ void ZQPlayerSkill::autoNormalAttack() {
   ZQActorMain& main = player();
   if (main.getSelectActorID() <= 0 || !_bCanAutoNormalAttack || main.getActorSkill().isNormalAttackCD())
     return;
-  const ZQActor* target = ZQActorManager::Instance().findActorByID(main.getSelectActorID());
+  const ZQActor* target = findActor(main.getSelectActorID());
   if (target && (!target->canBeAttacked() || main.isFriend(target))) return setAutoNormalAttack(false);
   const ZQCsvSkill* attack = getSkillCsvByButton(SkillConstants::NormalButtonID);
   if (!attack) return;
@@ -127,15 +124,15 @@ void ZQPlayerSkill::reqDoSkill_TargetPos(int skill, const ZQVector2& pos, std::i
   req.set_targety(pos.fY);
   req.set_dirx(facing.fX);
   req.set_diry(facing.fY);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqSelectActor(std::int64_t id) {
   SelectCharReqC2G req;
   req.set_charid(Int64(id));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
-void ZQPlayerSkill::reqStopEmotionSkill() { ZQDrovNetwork::Instance().send(StopEmotionSkillReqC2G()); }
+void ZQPlayerSkill::reqStopEmotionSkill() { send(StopEmotionSkillReqC2G()); }
 
 }  // namespace zq

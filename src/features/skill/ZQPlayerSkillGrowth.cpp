@@ -36,36 +36,36 @@ void ZQPlayerSkill::reqLevelupMartialart(int martialart, bool oneKey) {
   LevelupMartialartReqC2G req;
   req.set_martialartid(martialart);
   req.set_akey(oneKey ? 1 : 0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqAdvanceSkill(int skill) {
   AdvanceSkillReqC2G req;
   req.set_skillid(skill);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqResetSkill(int skill) {
   ResetSkillReqC2G req;
   req.set_skillid(skill);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqLevelupTalent(int talent) {
   LevelUpTalentReqC2G req;
   req.set_talentid(talent);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqSelectSkill(int skill, std::optional<int> oldSkill) {
   SelectSkillReqC2G req;
   req.set_skillid(skill);
   if (oldSkill) req.set_oldskillid(*oldSkill);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPlayerSkill::reqSkillUIOpen() {
-  if (!std::exchange(bFirstOpenSkillUI, true)) ZQDrovNetwork::Instance().send(SkillUIOpenReqC2G());
+  if (!std::exchange(bFirstOpenSkillUI, true)) send(SkillUIOpenReqC2G());
 }
 
 bool ZQPlayerSkill::installSkill(const InstallSkillData& skill, std::string_view handler) {

@@ -26,8 +26,6 @@
 namespace zq {
 namespace {
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-ZQActor* inSight(const Int64& id) { return ZQActorManager::Instance().findActorByID(id.value()); }
 const ZQCsvSkill* skillRow(int skill) { return ZQCsvSkillManager::Instance().getDataBySkillID(skill); }
 bool sings(const ZQCsvSkill& row) { return row.iIntonateType != EIntonateType::None; }
 
@@ -82,7 +80,7 @@ void beginOwnSing(const ZQCsvSkill& row, const Int64& target) {
 
 template <class Hits>
 ZQActor* firstHit(const Hits& hits) {
-  return hits.empty() ? nullptr : inSight(hits[0].targetid());
+  return hits.empty() ? nullptr : findActor(hits[0].targetid());
 }
 
 void playSingResult(ZQActor& caster, const ZQCsvSkill& row, const SkillReplyAckG2C& msg,
@@ -117,7 +115,7 @@ double moveCaster(ZQActor& caster, const ZQCsvSkill& row, const ZQVector2& to) {
 
 // The caster's own part of a result; the seconds by which its hits wait for it.
 double playCaster(ZQActor& caster, const ZQCsvSkill& row, const SkillReplyAckG2C& msg) {
-  ZQActor* target = inSight(msg.targetid());
+  ZQActor* target = findActor(msg.targetid());
   if (sings(row)) {
     playSingResult(caster, row, msg, target);
   } else {
@@ -197,7 +195,7 @@ void ZQPlayerSkill::onSkillCallActionAckG2C(const SkillCallActionAckG2C& msg) {
     bullet->playEffect(row->iSkillEffect);
     return;
   }
-  ZQActor* caster = inSight(msg.srcid());
+  ZQActor* caster = findActor(msg.srcid());
   if (!caster) return;
   if (row->iIntonateType != EIntonateType::Assault)
     ZQSkillManager::Instance().pushSkillSingingStartEvent(*caster, *row, msg.dstid().value(),
@@ -214,7 +212,7 @@ void ZQPlayerSkill::onSkillCallActionAckG2C(const SkillCallActionAckG2C& msg) {
 void ZQPlayerSkill::onSkillReplyAckG2C(const SkillReplyAckG2C& msg) {
   const ZQCsvSkill* row = skillRow(msg.skillid());
   if (!row) return;
-  ZQActor* caster = inSight(msg.attacker());
+  ZQActor* caster = findActor(msg.attacker());
   if (!caster)
     return print(formatText("onSkillReplyAckG2C attacker not found : skill %d, attacker %d, bullet %d",
                             msg.skillid(), msg.attacker().value(), msg.bulletid().value()));
@@ -229,7 +227,7 @@ void ZQPlayerSkill::onSkillReplyAckG2C(const SkillReplyAckG2C& msg) {
   // Nobody leaves during this: HP falls only when the host has played a hit.
   _hitActors.clear();
   const auto play = [&](const auto& record, const ZQVector2& pushedTo) {
-    ZQActor* target = inSight(record.targetid());
+    ZQActor* target = findActor(record.targetid());
     if (!target) return;
     _hitActors.push_back(target);
     hit.changeHP = record.changehp();
@@ -275,7 +273,7 @@ void ZQPlayerSkill::onSimplifySkillReplyAckG2C(const SimplifySkillReplyAckG2C& m
   // By id: a death may take actors away.
   std::optional<Int64> last;
   for (const MoveFighterData& record : msg.movefighter()) {
-    ZQActor* actor = inSight(record.fighterid());
+    ZQActor* actor = findActor(record.fighterid());
     if (!actor) continue;
     last = record.fighterid();
     if (record.has_moveposx() && record.has_moveposy()) {
@@ -288,23 +286,23 @@ void ZQPlayerSkill::onSimplifySkillReplyAckG2C(const SimplifySkillReplyAckG2C& m
     if (record.has_curhp()) actor->setHP(record.curhp());
   }
   for (const Int64& id : msg.deadfighter()) {
-    ZQActor* actor = inSight(id);
+    ZQActor* actor = findActor(id);
     if (!actor) continue;
     last = id;
     actor->die();
   }
 
-  ZQActor* caster = last ? inSight(msg.charid()) : nullptr;
+  ZQActor* caster = last ? findActor(msg.charid()) : nullptr;
   if (!caster) return;
   if (sings(*row))
     endSing(*caster, *row, SingEnd::Done);
-  else if (ZQActor* target = inSight(*last))
+  else if (ZQActor* target = findActor(*last))
     ZQSkillManager::Instance().pushSkillNormalEvent(*caster, *row, target, target->getPos());
 }
 
 void ZQPlayerSkill::onSkillCallCutAckG2C(const SkillCallCutAckG2C& msg) {
   const ZQCsvSkill* row = skillRow(msg.skillid());
-  ZQActor* caster = inSight(msg.attacker());
+  ZQActor* caster = findActor(msg.attacker());
   if (!row || msg.has_bulletid() || !caster) return;
   if (caster->isMain()) {
     if (row->bShowTimeLine && uising::Instance().IsShow()) uising::Instance().interrupt(row->iSkillID);
@@ -314,8 +312,8 @@ void ZQPlayerSkill::onSkillCallCutAckG2C(const SkillCallCutAckG2C& msg) {
 }
 
 void ZQPlayerSkill::onCollectStartNtfG2C(const CollectStartNtfG2C& msg) {
-  ZQActor* collector = inSight(msg.srcid());
-  const ZQActor* source = inSight(msg.dstid());
+  ZQActor* collector = findActor(msg.srcid());
+  const ZQActor* source = findActor(msg.dstid());
   const ZQCsvSkill* row = skillRow(msg.skillid());
   if (!collector || !source || !row) return;
   ZQSkillManager::Instance().pushSkillSingingStartEvent(*collector, *row, source->getID(), source->getPos());
@@ -328,13 +326,13 @@ void ZQPlayerSkill::onCollectStartNtfG2C(const CollectStartNtfG2C& msg) {
 }
 
 void ZQPlayerSkill::onCollectFinishNtfG2C(const CollectFinishNtfG2C& msg) {
-  ZQActor* collector = inSight(msg.srcid());
+  ZQActor* collector = findActor(msg.srcid());
   const ZQCsvSkill* row = skillRow(msg.skillid());
   if (!collector || !row) return;
   if (collector->isMain() && uising::Instance().IsShow()) uising::Instance().finish(row->iSkillID);
   endSing(*collector, *row, SingEnd::Cut);
   // What can be collected has as much HP as it has helpings left.
-  if (ZQActor* source = inSight(msg.dstid()); source && msg.has_leftcollecttimes())
+  if (ZQActor* source = findActor(msg.dstid()); source && msg.has_leftcollecttimes())
     source->setHP(msg.leftcollecttimes());
 }
 

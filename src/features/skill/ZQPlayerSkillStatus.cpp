@@ -12,7 +12,7 @@ namespace zq {
 namespace {
 
 ActorBuff* buffsOf(const Int64& id) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id.value());
+  const ZQActor* actor = findActor(id);
   return actor ? &actor->getActorBuff() : nullptr;
 }
 
@@ -55,7 +55,7 @@ void ZQPlayerSkill::onCharEffectFlagNtfG2C(const CharEffectFlagNtfG2C& msg) {
 }
 
 void ZQPlayerSkill::onUpdatePassiveSkillNtfG2C(const UpdatePassiveSkillNtfG2C& msg) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value());
+  const ZQActor* actor = findActor(msg.charid());
   if (!actor) return;
   ActorPassiveSkill& passives = actor->getActorPassiveSkill();
   for (const IDLevelData& skill : msg.add()) passives.addPassiveSkill(skill.id(), skill.level());

@@ -32,8 +32,6 @@ constexpr int kMPTexts = 5;
 constexpr double kLevelGround = 0.01;
 constexpr double kAreaMargin = 0.5;  // a swing is wasted on one who stands at the very edge
 
-ZQActor* findActor(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 bool isPlayersOwn(const SkillOrigin& origin) { return !origin.bullet && origin.caster.isMain(); }
 
 bool isOfKind(int targetType, const ZQActor& caster, const ZQActor& target) {
@@ -108,7 +106,7 @@ bool ZQSkillManager::doSkill(std::int64_t casterID, int skillID, int level,
     ZQActorMain::Instance().setSelectActorID(target->getID());
     ZQPlayerSkill::Instance().setAutoNormalAttack(true);
   }
-  if (ZQGameClient::Instance().isSingleMode()) {
+  if (isSingleMode()) {
     if (row->iIntonateType == EIntonateType::None) updateCurNormalSkill(*caster, *row);
     onSkillEvent(casterID, skillID);
   }

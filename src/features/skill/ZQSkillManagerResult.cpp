@@ -27,8 +27,6 @@ constexpr double kTauntFactor = 1.2;
 constexpr int kMostSummoned = 200;
 constexpr int kLuckyChance = 10, kLuckySetChance = 20;
 
-ZQActor* findActor(std::int64_t id) { return ZQActorManager::Instance().findActorByID(id); }
-
 int countSummoned() {
   int count = 0;
   ZQActorManager::Instance().forEach(
@@ -315,7 +313,7 @@ void ZQSkillManager::postProcessHurtEvent(std::int64_t id, int changeHP, int cur
                                           std::int64_t caster, int skill) {
   ZQActor* actor = findActor(id);
   if (!actor) return;
-  const bool single = ZQGameClient::Instance().isSingleMode();
+  const bool single = isSingleMode();
   // A heal that was on its way must not raise the dead, and online a newer word on the HP may have come in.
   if (single ? actor->isDead() : actor->getCurHPIndex() > hpIndex) return;
   int hp = single ? ZQGlobals::toInt(static_cast<double>(actor->getHP()) + changeHP) : currentHP;
@@ -337,7 +335,7 @@ void ZQSkillManager::pushTargetMoveEvent(std::int64_t casterID, std::int64_t tar
   const auto* monster = target->isMonster() ? static_cast<ZQActorMonster*>(target)->getDataCsv() : nullptr;
   if (monster && !monster->bCanBeHit) return;
 
-  const bool single = ZQGameClient::Instance().isSingleMode();
+  const bool single = isSingleMode();
   if (single) moveType = skill->iForceMoveTargetType;
   if (moveType == ETargetMoveType::PushOtherFly) return target->hitFly(skill->fForceMoveTargetDist);
   if (moveType != ETargetMoveType::PushOther && moveType != ETargetMoveType::PullOther) return;

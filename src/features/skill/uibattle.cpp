@@ -31,16 +31,13 @@ constexpr const char* kLockIcons[] = {"skill:skill_lock",
                                       "skill:localization_skill_lock_4",
                                       "skill:localization_skill_lock_2"};
 
-double now() { return ZQGameClient::Instance().getTime(); }
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-
 void play(const UIObject& effect, const UIObject& control, std::optional<double>& start) {
   playEffectAt(effect, control);
-  start = now();
+  start = playTime();
 }
 
 void hideWhenOver(const UIObject& effect, std::optional<double>& start) {
-  if (!start || now() - *start <= kEffectTime) return;
+  if (!start || playTime() - *start <= kEffectTime) return;
   effect->SetActive(false);
   start.reset();
 }
@@ -234,10 +231,10 @@ void uibattle::onbutton_changetarget(const UIObject&) {
 }
 
 bool uibattle::isLongPress() const {
-  return _fButtonAutoDownTime && now() - *_fButtonAutoDownTime >= kLongPressTime;
+  return _fButtonAutoDownTime && playTime() - *_fButtonAutoDownTime >= kLongPressTime;
 }
 
-void uibattle::onbutton_autodown() { _fButtonAutoDownTime = now(); }
+void uibattle::onbutton_autodown() { _fButtonAutoDownTime = playTime(); }
 
 void uibattle::onbutton_autoup() {
   const bool toggles = !isLongPress() && !uiautocombatsetting::Instance().IsShow();

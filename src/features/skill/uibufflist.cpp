@@ -29,7 +29,7 @@ void uibufflist::onShow() {
 void uibufflist::refresh() {
   _uilist_bufflist->IdleAllListItem();
   _rows.clear();
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(_actorID);
+  const ZQActor* actor = findActor(_actorID);
   if (!actor) return;
   _image_playerbubble->SetActive(actor->isMain());
   _image_targetbubble->SetActive(!actor->isMain());
@@ -56,7 +56,7 @@ void uibufflist::addRow(const ZQCsvStatus& status) {
 }
 
 void uibufflist::update() {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(_actorID);
+  const ZQActor* actor = findActor(_actorID);
   if (!actor) return;
   for (Row& row : _rows) {
     const ActorBuffData* buff = actor->getActorBuff().getBuff(row.status);

@@ -25,7 +25,6 @@
 namespace zq {
 namespace {
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQPlayerSkill& skills() { return ZQPlayerSkill::Instance(); }
 
 const ZQCsvProSkillAdvance* rowAt(int line, int advanceLv) {

@@ -47,7 +47,7 @@ const char* infoKey(int reviveType) {
 void sendRelive(int type) {
   ReliveReqC2G req;
   req.set_relivetype(type);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace
@@ -62,7 +62,7 @@ void uirevive::_refresh() {
   if (!map) return;
   _fReviveDuration = map->fReviveTime;
   _fReviveDelayTime = map->fReviveDelay;
-  _fReviveStartTime = ZQGameClient::Instance().getTime();
+  _fReviveStartTime = playTime();
 
   for (const UIObject& text :
        {_text_countdown, _text_countdownvalue, _text_revivecount, _text_revivecountvalue, _text_reviveinfo})
@@ -92,7 +92,7 @@ void uirevive::showTerms(const ZQCsvWorldMap& map) {
   if (const char* key = infoKey(map.iReviveType)) _text_reviveinfo->SetText(gameText(key));
 }
 
-double uirevive::elapsed() const { return ZQGameClient::Instance().getTime() - _fReviveStartTime; }
+double uirevive::elapsed() const { return playTime() - _fReviveStartTime; }
 
 void uirevive::updateClose() {
   const double left = _fReviveDuration - elapsed();
@@ -122,11 +122,11 @@ void uirevive::callbackLockGold(int answer) {
 }
 
 void uirevive::_doSendRelive() {
-  if (!ZQGameClient::Instance().isSingleMode()) sendRelive(EReliveType::EReliveType_Perfect);
+  if (!isSingleMode()) sendRelive(EReliveType::EReliveType_Perfect);
 }
 
 void uirevive::onbutton_backcity(const UIObject&) {
-  if (ZQGameClient::Instance().isSingleMode()) ZQEctypeManager::Instance().reqQuit();
+  if (isSingleMode()) ZQEctypeManager::Instance().reqQuit();
   sendRelive(EReliveType::EReliveType_Common);
 }
 

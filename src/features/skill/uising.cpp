@@ -11,8 +11,6 @@ namespace {
 
 constexpr double kSongLineTime = 10;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 }  // namespace
 
 bool uising::isSong() const { return _skillCsv && _skillCsv->iSkillType == ESkillType::BlindDate; }
@@ -21,11 +19,11 @@ bool uising::isEndedBy(int skill) const { return !_skillCsv || _skillCsv->iSkill
 void uising::showRunningText() {
   if (!isSong()) return SingBar::showRunningText();
   showAction(gameText(anyWording("blinddate_singing")), ZQConfig::Instance().strColorWhite);
-  _fRefreshSingTextTime = now();
+  _fRefreshSingTextTime = playTime();
 }
 
 void uising::updateRunningText() {
-  if (isSong() && now() - _fRefreshSingTextTime >= kSongLineTime) showRunningText();
+  if (isSong() && playTime() - _fRefreshSingTextTime >= kSongLineTime) showRunningText();
 }
 
 void uising::finish(int skill) {

@@ -12,7 +12,6 @@
 namespace zq {
 namespace {
 constexpr double kTick = 0.02;
-double now() { return ZQGameClient::Instance().getTime(); }
 }  // namespace
 
 void FlyIn::setEmblem(const UIObject& emblem) {
@@ -39,13 +38,13 @@ bool FlyIn::start(const ZQCsvNovicehelp* step, const UIObject& button) {
   _targetPosY = button->GetUICameraPosY();
   _dialog.GetSelfDlg()->PlayAnimator(_appear);
   const ZQConfig& config = ZQConfig::Instance();
-  _clickTime = now() + config.fNewsystemClickTime;
+  _clickTime = playTime() + config.fNewsystemClickTime;
   _updateTimer.once(config.fNewsystemStartMoveTime, [this] { startMove(); });
   return true;
 }
 
 void FlyIn::hurry() {
-  if (now() >= _clickTime && !_startMoved) startMove();
+  if (playTime() >= _clickTime && !_startMoved) startMove();
 }
 
 void FlyIn::stop() {
@@ -55,13 +54,13 @@ void FlyIn::stop() {
 
 void FlyIn::startMove() {
   _startMoved = true;
-  _endTime = now() + INTERVAL_MOVETOEND;
+  _endTime = playTime() + INTERVAL_MOVETOEND;
   _dialog.GetSelfDlg()->PlayAnimator(_vanish);
   _updateTimer.repeat(kTick, [this] { onUpdate(); });
 }
 
 void FlyIn::onUpdate() {
-  const double left = _endTime - now();
+  const double left = _endTime - playTime();
   const double way = left > 0 ? ZQTween::easeIn(1 - left / INTERVAL_MOVETOEND) : 1;
   _emblem->SetPos(std::lerp(_moveposx, _targetPosX, way), std::lerp(_moveposy, _targetPosY, way));
   if (left > 0) return;

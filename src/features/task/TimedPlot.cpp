@@ -16,7 +16,7 @@ void TimedPlot::request(int plot) {
   const ZQCsvPlotDialog* line = ZQCsvPlotDialogManager::Instance().getDataByID(plot);
   if (!line) return;
   _line = line;
-  _lastShowTime = ZQGameClient::Instance().getTime();
+  _lastShowTime = playTime();
   _dialog.showOrRedraw();
 }
 
@@ -28,7 +28,7 @@ void TimedPlot::onShow() {
 
 void TimedPlot::update() {
   if (_bHiding) return _dialog.SetShow(false);
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now - _lastShowTime < _line->fDuration) return;
   _bHiding = _line->iNextID <= 0;
   if (_bHiding) return;

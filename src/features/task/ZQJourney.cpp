@@ -39,7 +39,7 @@ template <class Request>
 void claim(int id) {
   Request req;
   req.set_id(id);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void ZQJourney::reqAward(int achievement) { claim<AchievementAwardReqC2G>(achiev
 void ZQJourney::reqPointAward(int reward) { claim<AchievementPointAwardReqC2G>(reward); }
 
 void ZQJourney::reqRandOnlinePlayerName() {
-  if (!std::exchange(_bAskingNames, true)) ZQDrovNetwork::Instance().send(RandOnlinePlayerNameReqC2M());
+  if (!std::exchange(_bAskingNames, true)) send(RandOnlinePlayerNameReqC2M());
 }
 
 void ZQJourney::onAchievementDetailDataAckG2C(const AchievementDetailDataAckG2C& msg) {
@@ -106,7 +106,7 @@ void ZQJourney::onAchievementDetailDataAckG2C(const AchievementDetailDataAckG2C&
   listPointAwardInfo.clear();
   for (const int reward : msg.fetchedpointaward()) listPointAwardInfo.push_back(reward);
   _ileftTime = msg.lefttime();
-  _iStartTIme = ZQGameClient::Instance().getTime();
+  _iStartTIme = playTime();
   iCurrentDay = 1;
   listAwardInfo.clear();
   for (const JourneyAchievement& data : msg.achievementdatalist()) {

@@ -45,7 +45,6 @@ constexpr std::array kTouches{UIConstants::EVENT_PointerDown,
                               UIConstants::EVENT_ButtonClick,
                               UIConstants::EVENT_RichTextClick};
 
-double now() { return ZQGameClient::Instance().getTime(); }
 const ZQCsvNovicehelp* stepOf(int id) { return ZQCsvNovicehelpManager::Instance().getDataByID(id); }
 
 void trace(int id, const std::string& what) {
@@ -56,7 +55,7 @@ template <class Message>
 void report(int id) {
   Message msg;
   msg.set_helpid(id);
-  ZQDrovNetwork::Instance().send(msg);
+  send(msg);
 }
 
 bool isPointing(const ZQCsvNovicehelp& step) {
@@ -287,7 +286,7 @@ void ZQNoviceManager::onMapChangeFinish() { showHelp(nHelpID); }
 
 // ---- help for a player who stands about
 
-void ZQNoviceManager::setNotIdle() { _fLastIdleTime = now(); }
+void ZQNoviceManager::setNotIdle() { _fLastIdleTime = playTime(); }
 
 void ZQNoviceManager::updateIdleAuto() {
   if (UIManager::Instance().getUIState() != UIConstants::UISTATE_MAIN) return;
@@ -302,7 +301,7 @@ void ZQNoviceManager::updateIdleAuto() {
       ZQSceneManager::Instance().getUIMode() != UIConstants::UIMode_MAINCITY || !tracker.IsShow() ||
       !tracker.isSelectedTask() || isTalking())
     return setNotIdle();
-  if (now() - _fLastIdleTime < config.fNoviceAutoTime) return;
+  if (playTime() - _fLastIdleTime < config.fNoviceAutoTime) return;
   showHelp(config.nNoviceAutoID);
   setNotIdle();
 }

@@ -21,8 +21,6 @@ namespace {
 
 using Status = PrayTaskStatusType;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 std::vector<PrayTaskEntry> entriesOf(const PrayTaskAckG2C& list) {
   std::vector<PrayTaskEntry> entries;
   for (const PrayTaskEntry& entry : list.praytasklist()) entries.push_back(entry);
@@ -50,12 +48,12 @@ void ZQPrayTask::reqPrayTaskList(std::int64_t player) {
   print(formatText("reqPrayTaskList %d", player));
   PrayTaskListReqC2G req;
   req.set_playerid(Int64(player));
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPrayTask::reqPrayTaskDoIt() {
   print("reqPrayTaskDoIt");
-  ZQDrovNetwork::Instance().send(PrayTaskDoItReqC2G());
+  send(PrayTaskDoItReqC2G());
 }
 
 void ZQPrayTask::reqPrayTaskSubmit(int prayTask, int submitType) {
@@ -64,16 +62,16 @@ void ZQPrayTask::reqPrayTaskSubmit(int prayTask, int submitType) {
   req.set_playerid(Int64(getPrayTaskOwnerID()));
   req.set_submittype(submitType);
   req.set_praytaskid(prayTask);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQPrayTask::sendMyPraytaskHelp(int prayTask, bool force) {
-  if (!force && now() < _fLastSendHelpTime)
-    return notify("uishipping_helptoofast", ZQCommon::getTimeStr(std::ceil(_fLastSendHelpTime - now())));
+  if (!force && playTime() < _fLastSendHelpTime)
+    return notify("uishipping_helptoofast", ZQCommon::getTimeStr(std::ceil(_fLastSendHelpTime - playTime())));
   const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(prayTask);
   const auto* item = row ? ZQCsvItemManager::Instance().getDataByItemID(row->iItemID) : nullptr;
   if (!item) return;
-  _fLastSendHelpTime = now() + ZQConfig::Instance().fShippingHelpTimeLimit;
+  _fLastSendHelpTime = playTime() + ZQConfig::Instance().fShippingHelpTimeLimit;
   const std::string text = gameText(
       "uishipping_help", ZQCommon::getQualityColoredText(item->iQuality, item->strName, true), row->iItemNum);
   ZQChat::Instance().sendMsgUserChat(
@@ -141,7 +139,7 @@ void ZQPrayTask::onPrayTaskAckG2C(const PrayTaskAckG2C& msg) {
   const auto prayTask = std::exchange(autojumppraytaskid, std::nullopt);
   if (refused(msg.errorcode())) return;
   _msgPrayTask = msg;
-  _fLastMsgTime = now();
+  _fLastMsgTime = playTime();
   if (isOwnList()) _msgMyPrayTask = msg;
   uishipping::Instance().show(prayTask);
 }

@@ -161,13 +161,13 @@ std::optional<ZQTask::NpcState> ZQTask::getNpcState(std::int64_t npc) const {
 void ZQTask::reqAcceptTask(int task) {
   TaskAcceptReqC2G req;
   req.set_taskid(task);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqTaskCancel(int task) {
   TaskCancelReqC2G req;
   req.set_taskid(task);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqFulfilTask(int task, const std::vector<UInt64>& items) {
@@ -175,7 +175,7 @@ void ZQTask::reqFulfilTask(int task, const std::vector<UInt64>& items) {
   req.set_taskid(task);
   for (const UInt64& item : items) req.add_itemlist(item);
   req.set_optionalindex(0);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // A task that is taken again starts anew, also in what has been seen of it.
@@ -208,7 +208,7 @@ void ZQTask::onTaskListAckG2C(const TaskListAckG2C& msg) {
 }
 
 void ZQTask::onTaskUpdateTaskNtfG2C(const TaskUpdateTaskNtfG2C& msg) {
-  Changes changes{.now = ZQGameClient::Instance().getServerTime(), .live = msg.firstupdate() == 0};
+  Changes changes{.now = serverTime(), .live = msg.firstupdate() == 0};
   for (const TaskUpdateInfo& info : msg.taskupdateinfo()) applyUpdate(info, changes);
 
   uitaskarea& tracker = uitaskarea::Instance();

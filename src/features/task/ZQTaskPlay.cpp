@@ -20,14 +20,14 @@ void ZQTaskPlay::play(int id) {
   if (++_nNestedStarts > kMostNestedStarts)
     return printError("task play %d starts itself without a delay", id);
   _listTaskPlayCsv = ZQCsvTaskplayManager::Instance().getDataListByID(id);
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   ++_nDepth;
   update();
   --_nDepth;
 }
 
 void ZQTaskPlay::update() {
-  const double elapsed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double elapsed = playTime() - _fStartTime;
   // A result may replace the play: the rest of its row still runs, but no other row.
   for (const unsigned serial = _nSerial; serial == _nSerial;) {
     const auto due = std::ranges::find_if(

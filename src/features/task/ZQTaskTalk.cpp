@@ -43,14 +43,14 @@ void ZQTask::reqTaskNpc(int npc, bool byClick) {
   _nNpcCsvID = npc;
   TaskNpcReqC2G req;
   req.set_npcid(npc);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqNpcScript(int npc, int request) {
   NpcScriptReqC2G req;
   req.set_npcid(npc);
   req.set_reqid(request);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqDialogAnswer(int round, int answer, int task) {
@@ -58,19 +58,19 @@ void ZQTask::reqDialogAnswer(int round, int answer, int task) {
   req.set_taskid(task);
   req.set_round(round);
   req.set_answer(answer);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqRunTaskScript(int task) {
   RunTaskMephoneScriptReqC2G req;
   req.set_taskid(task);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::reqSelectUIButton(int button) {
   DefaultUIButtonSelectReqC2G req;
   req.set_buttonindex(button);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQTask::playNpcSound(int npc) {

@@ -36,9 +36,6 @@
 namespace zq {
 namespace {
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
-double now() { return ZQGameClient::Instance().getTime(); }
-
 // ---- each of these answers an ETaskAction
 int stay() {
   player().stopMove();
@@ -79,7 +76,7 @@ void ZQTask::update() {
   updateCollect();
   updateInteract();
   if (_fDelayPathFindStartTime &&
-      now() - *_fDelayPathFindStartTime >= ZQConfig::Instance().fPathFindTaskDelay) {
+      playTime() - *_fDelayPathFindStartTime >= ZQConfig::Instance().fPathFindTaskDelay) {
     _fDelayPathFindStartTime.reset();
     pathFind(_nDelayPathFindTaskID);
   }
@@ -123,7 +120,7 @@ void ZQTask::pathFindTask(int task) {
     _nCachedPathFindTaskID = task;
     return;
   }
-  _fDelayPathFindStartTime = now();
+  _fDelayPathFindStartTime = playTime();
   _nDelayPathFindTaskID = task;
 }
 
@@ -206,7 +203,7 @@ int ZQTask::goToGoal(const AcceptedTask& accepted, const ZQTaskData& task) {
     notify("TaskPrompt_ActorMainLevelLimit", fulfil.getRoleLevel());
     return stay();
   }
-  if (fulfil.getEctypeID() > 0 && !ZQGameClient::Instance().isSingleMode()) {
+  if (fulfil.getEctypeID() > 0 && !isSingleMode()) {
     stay();
     ZQActorEctype::Instance().reqBeginSingleEctype(fulfil.getEctypeID());
     return ETaskAction::None;
@@ -265,7 +262,7 @@ void ZQTask::updateCollect() {
   if (!_bCollectStarted || _nCollectCsvID == 0) return;
   if (_nCollectCurNum >= _nCollectNeedNum) return stopCollect();
   if (uising::Instance().IsShow() || player().hasEvent(EEventType::Move)) return;
-  if (_fCollectionStartTime && now() - *_fCollectionStartTime < _fCollectionDuration + kPause) return;
+  if (_fCollectionStartTime && playTime() - *_fCollectionStartTime < _fCollectionDuration + kPause) return;
 
   const ZQActorManager& actors = ZQActorManager::Instance();
   const ZQActor* target = actors.findActorByID(_nTargetActorID);
@@ -274,7 +271,7 @@ void ZQTask::updateCollect() {
   if (!target) return;
   const ZQPlayerSkill::Automatic quiet;
   if (ZQPlayerSkill::Instance().doCollection(_nTargetActorID)) {
-    _fCollectionStartTime = now();
+    _fCollectionStartTime = playTime();
     _fCollectionDuration = actors.getCollectDuration(_nTargetActorID);
   } else if (ZQSkillManager::Instance().getLastSkillCode() == ESkillResultCode::Distance) {
     _bCollectStarted = false;

@@ -46,7 +46,7 @@ std::string countText(const AcceptedTask& accepted, const ZQTaskData& task) {
 std::optional<double> timeLeft(const AcceptedTask& accepted) {
   const double limit = accepted.getData()->getTimeLimit();
   if (limit <= 0 || accepted.getTaskState() != ETaskState::eTaskCanNotDone) return std::nullopt;
-  return std::max(0.0, limit - accepted.getElapsedTime(ZQGameClient::Instance().getServerTime()));
+  return std::max(0.0, limit - accepted.getElapsedTime(serverTime()));
 }
 
 }  // namespace

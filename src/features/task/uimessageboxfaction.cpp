@@ -18,13 +18,13 @@ void uimessageboxfaction::show(const std::string& text) {
 
 void uimessageboxfaction::refresh() {
   _updateTimer.repeat(0.5, [this] { update(); });
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   _text_canceltime->SetText(std::to_string(kOpenSeconds));
   _text_message->SetText(_strContent);
 }
 
 void uimessageboxfaction::update() {
-  const double passed = ZQGameClient::Instance().getTime() - _fStartTime;
+  const double passed = playTime() - _fStartTime;
   const int left = static_cast<int>(roundHalfUp(std::max(0.0, kOpenSeconds - passed)));
   _text_canceltime->SetText(formatText("(%ds)", left));
   if (left == 0) SetShow(false);

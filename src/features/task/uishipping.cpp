@@ -41,8 +41,8 @@ bool isFillable(const PrayTaskEntry& entry) {
 
 // The board's slots as indexes of the server's list: each weekday has an order of its own.
 std::vector<int> boardOrder(int count) {
-  const auto* today = ZQCsvPraytaskpositionManager::Instance().getDataByWeek(
-      ZQCommon::getWeekDay(ZQGameClient::Instance().getServerTime()));
+  const auto* today =
+      ZQCsvPraytaskpositionManager::Instance().getDataByWeek(ZQCommon::getWeekDay(serverTime()));
   std::vector<int> order;
   for (int slot = 1; slot <= count; ++slot)
     if (const int index = today ? entryOf(today->listIPosition, slot) : slot; index >= 1 && index <= count)

@@ -214,7 +214,7 @@ void uitaskarea::update() {
       _bNeedUpdateTask |= isCountingDown(*accepted);
     }
   }
-  if (_fPlayMainEffectTime && ZQGameClient::Instance().getTime() - *_fPlayMainEffectTime >= kMainEffectTime) {
+  if (_fPlayMainEffectTime && playTime() - *_fPlayMainEffectTime >= kMainEffectTime) {
     _fx_ui_group_listtask->SetActive(false);
     _fPlayMainEffectTime.reset();
   }
@@ -242,7 +242,7 @@ void uitaskarea::onClicktoggle_tasklistitem(int task) {
 void uitaskarea::onMainTaskDone() {
   _fx_ui_group_listtask->SetActive(true);
   _fx_ui_group_listtask->ReplayParticle();
-  _fPlayMainEffectTime = ZQGameClient::Instance().getTime();
+  _fPlayMainEffectTime = playTime();
 }
 
 void uitaskarea::refreshTaskScroll() {

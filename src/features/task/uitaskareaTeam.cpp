@@ -61,7 +61,7 @@ void onButtonTeamPartnerRelive(int partner) {
 }
 
 const ZQActor* findDead(std::int64_t id) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  const ZQActor* actor = findActor(id);
   return actor && actor->isDead() ? actor : nullptr;
 }
 
@@ -202,7 +202,7 @@ void uitaskarea::refreshSingleEctypeTeam() {
   if (!isOnTab(SelectType::Team) || !ZQEctypeManager::Instance().isSingle()) return;
   _list_team->IdleAllListItem();
   for (const std::int64_t id : ZQPartnerManager::Instance().getOfflinePartner()) {
-    const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+    const ZQActor* actor = findActor(id);
     if (!actor) continue;
     const UIObject row = addTeamRow(actor->getName());
     row->SetUserDataUInt64(id);
@@ -215,7 +215,7 @@ void uitaskarea::refreshSingleEctypeTeam() {
 
 void uitaskarea::showPartnerActor(const UIObject& row) {
   const auto id = static_cast<std::int64_t>(row->GetUserDataUInt64());
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  const ZQActor* actor = findActor(id);
   if (!actor) return;
   showVitals(row, actor->getHP(), actor->getHPMax(), actor->getLevel());
   if (actor->getHP() <= 0 && canRevivePartners())

@@ -27,8 +27,6 @@ namespace {
 // An option with it leaves the dialog open for the plot that follows.
 constexpr std::string_view kContinue = "<continue>";
 
-double now() { return ZQGameClient::Instance().getTime(); }
-
 void showOwnHead(const UIObject& head) {
   head->SetActive(true);
   ZQActorMain::Instance().getAvatar().tryFlushDisguiseUIActor(head);
@@ -107,7 +105,7 @@ void uitaskdialog::playNpcCamera() {
 
 void uitaskdialog::onShow() {
   UIManager::Instance().hideBasicUI();
-  _fLastShowTime = now();
+  _fLastShowTime = playTime();
   _updateTimer.repeat(0.1, [this] { update(); });
   refresh();
 }
@@ -201,11 +199,11 @@ void uitaskdialog::update() {
     duration = kFactionLineTime;
   else if (_dialogStatus == Status::STORY_DIALOG && plotLine())
     duration = plotLine()->fDuration;
-  if (duration > 0 && now() - _fLastShowTime >= duration) advance();
+  if (duration > 0 && playTime() - _fLastShowTime >= duration) advance();
 }
 
 void uitaskdialog::advance() {
-  _fLastShowTime = now();
+  _fLastShowTime = playTime();
   if (_dialogStatus == Status::STORY_DIALOG) {
     const ZQCsvPlotDialog* line = plotLine();
     if (!line || line->iNextID <= 0 || !ZQCsvPlotDialogManager::Instance().getDataByID(line->iNextID))

@@ -35,7 +35,7 @@ void uitaskfullscreendialog::onShow() {
   _button_continue->SetActive(true);
   _listPlayedIndex.clear();
   _playingCsv = nullptr;
-  _fStartTime = ZQGameClient::Instance().getTime();
+  _fStartTime = playTime();
   _fEndTime.reset();
   _updateTimer.repeat(0.5, [this] { update(); });
   update();
@@ -50,7 +50,7 @@ void uitaskfullscreendialog::onHide() {
 
 void uitaskfullscreendialog::update() {
   constexpr double kPauseBeforeEnd = 1;
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   for (const Line* line : _listDialogCsv) {
     if (std::ranges::count(_listPlayedIndex, line->iIndex) || line->iDelayTime * 0.001 > now - _fStartTime)
       continue;

@@ -22,8 +22,6 @@ namespace {
 
 constexpr double kCountdown = 3, kTurnTime = 0.5, kAskAgainAfter = 2;
 
-double now() { return ZQGameClient::Instance().getTime(); }
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 
 const ZQCsvTaskInteract* rowOf(int interaction) {
@@ -83,7 +81,7 @@ void uitaskinteract::onShow() {
   if (!_interactCsv) return SetShow(false);
   _fEndProgressTime = _fAutoStartTime = std::nullopt;
   const bool again = _nShowType == ShowType::RegionItem && _n64ItemOnlyID == _usedItem;
-  if (_interactCsv->bAutoFinish && !again) _fAutoStartTime = now();
+  if (_interactCsv->bAutoFinish && !again) _fAutoStartTime = playTime();
   _group_effect->SetActive(true);
   _button_cover->SetActive(false);
   _text_interactname->SetText(_interactCsv->strIconText);
@@ -116,7 +114,7 @@ void uitaskinteract::onbutton_interact(const UIObject&) {
 
 void uitaskinteract::start() {
   const ZQCsvTaskInteract& row = *_interactCsv;
-  _fStartTime = now();
+  _fStartTime = playTime();
   _fAutoStartTime = _fStartDir = std::nullopt;
   if (row.fDirection >= 0) _fStartDir = std::fmod(player().getDir().getAngle() + 360, 360);
   _group_effect->SetActive(false);
@@ -130,12 +128,12 @@ void uitaskinteract::update() {
   const ZQCsvTaskInteract& row = *_interactCsv;
   if (_nShowType == ShowType::RegionItem && isSummoned(row)) return SetShow(false);
   if (_fAutoStartTime) {
-    const double left = kCountdown - (now() - *_fAutoStartTime);
+    const double left = kCountdown - (playTime() - *_fAutoStartTime);
     if (left <= 0) return start();
     _text_interactname->SetPureText(formatText("%s(%d)", row.strIconText, roundHalfUp(left)));
   }
   if (!_fStartTime) return;
-  const double elapsed = now() - *_fStartTime;
+  const double elapsed = playTime() - *_fStartTime;
   turn(elapsed);
   if (elapsed <= row.fProgressTime) {
     if (elapsed > 0) _slider_progress->SetSliderValue(elapsed / row.fProgressTime);
@@ -178,7 +176,7 @@ void uitaskinteract::complete() {
     waits = false;
   }
   if (waits)
-    _fEndProgressTime = now();
+    _fEndProgressTime = playTime();
   else
     closeBySelf();
 }
@@ -189,8 +187,8 @@ void uitaskinteract::checkEnd() {
   const bool answered = forTask ? !ZQTask::Instance().isTaskAccepted(_nTaskID)
                                 : bag().getItemByOnlyId(_n64ItemOnlyID).itemnum() < _nItemCount;
   if (answered) return SetShow(false);
-  if (now() - *_fEndProgressTime <= kAskAgainAfter) return;
-  _fEndProgressTime = now();
+  if (playTime() - *_fEndProgressTime <= kAskAgainAfter) return;
+  _fEndProgressTime = playTime();
   if (forTask)
     ZQTask::Instance().reqFulfilTask(_nTaskID);
   else

@@ -75,7 +75,7 @@ void uitasktake::tryToFulfilTask() {
   const AcceptedTask* accepted = tasks.getAcceptedTask(_taskID);
   if (!accepted) return;
   const double waived = task->getAutoCompleteTime();
-  if (waived > 0 && accepted->getElapsedTime(ZQGameClient::Instance().getServerTime()) >= waived)
+  if (waived > 0 && accepted->getElapsedTime(serverTime()) >= waived)
     tasks.reqFulfilTask(_taskID);
   else
     uitaskitem::Instance().show(_taskID);

@@ -35,10 +35,8 @@ namespace {
 constexpr int kNoTeamChanges = 2;  // a map's iJoinTeamLimit
 constexpr double kVoteSeconds = 5;
 
-void send(const Record& message) { ZQDrovNetwork::Instance().send(message); }
-
 template <class Request>
-void sendAbout(std::int64_t target) {
+void sendToTarget(std::int64_t target) {
   Request req;
   req.set_targetid(Int64(target));
   send(req);
@@ -123,7 +121,7 @@ void ZQTeam::update() {
 }
 
 bool ZQTeam::_mirror(TeamMember& member) {
-  const ZQActor* actor = ZQActorManager::Instance().findActorByID(member.playerid);
+  const ZQActor* actor = findActor(member.playerid);
   const bool inSight = actor != nullptr;
   const auto [view, isNew] = dicMemberView.try_emplace(member.playerid, inSight);
   bool changed = std::exchange(view->second, inSight) != inSight || isNew;
@@ -206,14 +204,14 @@ bool ZQTeam::reqInviteTeam(std::int64_t player) {
   return true;
 }
 
-void ZQTeam::reqInviteTeamMsg(std::int64_t player) { sendAbout<InviteTeamReqC2G>(player); }
+void ZQTeam::reqInviteTeamMsg(std::int64_t player) { sendToTarget<InviteTeamReqC2G>(player); }
 
 void ZQTeam::ackAcceptInviteTeam(std::int64_t cbd, bool accept) {
   if (!inTeam()) sendAnswer<AcceptInviteTeamAckC2G>(cbd, accept);
 }
 
 void ZQTeam::reqApplyTeam(std::int64_t leader) {
-  if (!inTeam()) sendAbout<ApplyTeamReqC2G>(leader);
+  if (!inTeam()) sendToTarget<ApplyTeamReqC2G>(leader);
 }
 
 void ZQTeam::ackAcceptApplyTeam(std::int64_t cbd, bool accept) {
@@ -246,7 +244,7 @@ void ZQTeam::reqQuitTeam() {
   if (!checkTeamLimit()) send(QuitTeamReqC2G());
 }
 
-void ZQTeam::reqTeamInfo(std::int64_t player) { sendAbout<TeamInfoReqC2G>(player); }
+void ZQTeam::reqTeamInfo(std::int64_t player) { sendToTarget<TeamInfoReqC2G>(player); }
 void ZQTeam::reqGetNearbySinglePlayer() { send(GetNearbySinglePlayerReqC2G()); }
 void ZQTeam::reqGetNearbyTeam() { send(GetNearbyTeamReqC2G()); }
 void ZQTeam::reqCancelTeamFollow() { send(CancelTeamFollowReqC2M()); }

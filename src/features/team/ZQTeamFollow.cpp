@@ -30,9 +30,7 @@ constexpr double kCallInterval = 10, kCallSeconds = 10, kFlightPatience = 3;
 // A map's iTeamFollowType. To any other map members simply follow.
 enum FollowType { Never = 0, AskFirst = 1 };
 
-ZQActorMain& player() { return ZQActorMain::Instance(); }
 ZQSceneManager& scene() { return ZQSceneManager::Instance(); }
-double now() { return ZQGameClient::Instance().getTime(); }
 
 bool isLedBy(std::int64_t leader) {
   const ZQTeam& team = ZQTeam::Instance();
@@ -113,7 +111,7 @@ void ZQTeamFollow::update(double delta) {
 }
 
 void ZQTeamFollow::_step() {
-  const ZQActor* leader = ZQActorManager::Instance().findActorByID(ZQTeam::Instance().nLeaderID);
+  const ZQActor* leader = findActor(ZQTeam::Instance().nLeaderID);
   _chooseMoveOrFight(leader);
   if (!_bIsFollowing) {
     if (_mayFight) resumeFighting();
@@ -131,15 +129,16 @@ void ZQTeamFollow::_chooseMoveOrFight(const ZQActor* leader) {
     _nLeaderTargetID = 0;
   if (!leader || _nLeaderTargetID == 0)
     _bIsFollowing = true;
-  else if (const ZQActor* target = ZQActorManager::Instance().findActorByID(_nLeaderTargetID))
+  else if (const ZQActor* target = findActor(_nLeaderTargetID))
     _bIsFollowing = !target->canBeAttacked();
 }
 
 void ZQTeamFollow::_fly() {
   const bool awaited = _lastFlight && _lastFlight->map == _nLeaderRefMapID &&
-                       _lastFlight->line == _nLeaderLineID && now() < _lastFlight->time + kFlightPatience;
+                       _lastFlight->line == _nLeaderLineID &&
+                       playTime() < _lastFlight->time + kFlightPatience;
   if (awaited || player().isJumping()) return;
-  _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, now()};
+  _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, playTime()};
   _lastFindPos.reset();
   // A way that is still remembered would lead back here after the landing.
   player().clearPathInfo();
@@ -187,26 +186,25 @@ void ZQTeamFollow::onSynJumpNtfG2C(const SynJumpNtfG2C& msg) {
 }
 
 void ZQTeamFollow::onTeamFollowPosNtfG2C(const TeamFollowPosNtfG2C& msg) {
-  if (ZQActor* actor = ZQActorManager::Instance().findActorByID(msg.charid().value()))
-    actor->tryMoveTo(msg.posx(), msg.posy());
+  if (ZQActor* actor = findActor(msg.charid())) actor->tryMoveTo(msg.posx(), msg.posy());
 }
 
 // ---- the leader's call
 
 bool ZQTeamFollow::reqCallTeamMember() {
-  if (_lastSendTime && now() < *_lastSendTime) {
+  if (_lastSendTime && playTime() < *_lastSendTime) {
     notify("teamfollow_call_timelimit");
     return false;
   }
-  ZQDrovNetwork::Instance().send(CallTeamMemberReqC2G());
-  _lastSendTime = now() + kCallInterval;
+  send(CallTeamMemberReqC2G());
+  _lastSendTime = playTime() + kCallInterval;
   return true;
 }
 
 void ZQTeamFollow::reqFollowTeamLeader() {
   FollowTeamLeaderReqC2G req;
   req.set_mapid(_nLeaderRefMapID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 // The box says yes by itself and the player is then moved: only his own leader may do that.
@@ -227,7 +225,7 @@ void ZQTeamFollow::_answerCall(std::int64_t leader, bool follow) {
   RspCallTeamMemberReqC2G answer;
   answer.set_leaderid(Int64(leader));
   answer.set_result(follow ? 1 : 0);
-  ZQDrovNetwork::Instance().send(answer);
+  send(answer);
   if (!follow) return;
   reqFollowTeamLeader();
   start();

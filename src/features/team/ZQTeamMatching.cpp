@@ -25,8 +25,6 @@ namespace {
 
 constexpr int kDungeon = eTeamAutoOption::eTeamAutoDragon, kActivity = eTeamAutoOption::eTeamAutoActive;
 
-void send(const Record& message) { ZQDrovNetwork::Instance().send(message); }
-
 template <class Request>
 void sendGoals(const std::vector<TeamGoal>& goals, int range) {
   Request req;

@@ -17,7 +17,6 @@ namespace {
 constexpr double kAskAgainDelay = 0.5;
 
 uitrade& window() { return uitrade::Instance(); }
-void send(const Record& message) { ZQDrovNetwork::Instance().send(message); }
 
 template <class Request>
 void sendWithId(int id) {
@@ -52,7 +51,7 @@ MarketSale saleOf(const AuctionItemDetail& sale) {
 
 }  // namespace
 
-bool MarketSale::isExpired() const { return endtime < ZQGameClient::Instance().getServerTime(); }
+bool MarketSale::isExpired() const { return endtime < serverTime(); }
 
 void ZQAuction::reset() {
   _nSlotCount = kFirstSlots;

@@ -82,7 +82,7 @@ void ZQMall::lowerLimit(int purchaseId, int count, std::optional<int> boughtMall
 void ZQMall::reqMallGetList(int mainType) {
   MallGetListReqC2G req;
   req.set_maintype(mainType);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQMall::reqMallBuy(int mallId, int count) {
@@ -91,7 +91,7 @@ void ZQMall::reqMallBuy(int mallId, int count) {
   req.set_count(count);
   const MallGoods* goods = getItem(mallId);
   if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back({goods ? goods->itemid : 0, count});
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQMall::onMallGetListAckG2C(const MallGetListAckG2C& msg) {

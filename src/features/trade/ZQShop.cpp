@@ -25,14 +25,14 @@ void ZQShop::reset() {
 void ZQShop::reqPurchaseList(int shopType) {
   PurchaseListReqC2G req;
   req.set_shoptype(shopType);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQShop::reqBuy(int shopId, int count) {
   ShopBuyReqC2G req;
   req.set_shopid(shopId);
   req.set_count(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQShop::reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall) {
@@ -45,7 +45,7 @@ void ZQShop::reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall
     purchase.mallItem = fromMall->itemid;
   }
   if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back(purchase);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 int ZQShop::getItemLeftNum(int shopType, int purchaseId) const {

@@ -34,24 +34,24 @@ std::uint32_t awardBit(int level) { return level >= 0 && level < 32 ? 1u << leve
 
 }  // namespace
 
-void ZQVip::reqVIPInfo() { ZQDrovNetwork::Instance().send(VIPInfoReqC2G()); }
+void ZQVip::reqVIPInfo() { send(VIPInfoReqC2G()); }
 
 void ZQVip::reqBuyArenaTime(int count) {
   BuyArenaTimeReqC2G req;
   req.set_time(count);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQVip::reqBuyVipBag(int level) {
   BuyVipBagReqC2G req;
   req.set_viplevel(level);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQVip::reqFetchVIPAward(int level) {
   FetchVIPAwardReqC2G req;
   req.set_viplevel(level);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQVip::printResult(int result) { notifyResult(EVIPOperateResult::members(), result); }

@@ -241,7 +241,7 @@ void uimallshop::refreshPrice() {
 
 void uimallshop::refreshRemainTime() {
   if (!IsShow()) return;
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   const std::string left = ZQCommon::getTimeShortStr(Calendar::nextWeeklyReset(now) - now);
   _text_remaintime1->SetPureText(left);
   _text_remaintime2->SetPureText(left);

@@ -50,7 +50,7 @@ int firstChoice(const std::vector<const ZQCsvShopcenter*>& rows) {
 std::optional<std::string> refillText(const ZQCsvShopcenter* row) {
   const auto* purchase = row ? ZQCsvPurchaseManager::Instance().getDataBySaleID(row->iPurchaseID) : nullptr;
   if (!purchase) return std::nullopt;
-  const double now = ZQGameClient::Instance().getServerTime();
+  const double now = serverTime();
   const auto until = [now](double refill) {
     return gameText("uishop_purchase_refresh_lefttime", ZQCommon::getTimeShortStr(refill - now));
   };

@@ -273,7 +273,7 @@ void uitrade::onbutton_refresh(const UIObject&) {
   const ZQPackageMain& purse = ZQPackageMain::Instance();
   if (std::max(purse.getLockGold(), purse.getGold()) < ZQConfig::Instance().iAuctionRefreshPrice)
     return notify("uitrade_notenoughgold");
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (_fLastSendRefresh && now < *_fLastSendRefresh) return;
   auction().reqAuctionRefreshItem();
   _fLastSendRefresh = now + kRefreshPause;

@@ -118,7 +118,7 @@ ZQActor* ZQCutSceneManager::addActor(std::int64_t id, int type) {
 
 bool ZQCutSceneManager::addPlayer(std::int64_t player, std::int64_t id) {
   ZQActor* clone = addActor(id, EActorType::Player);
-  const ZQActor* source = ZQActorManager::Instance().findActorByID(player);
+  const ZQActor* source = findActor(player);
   if (!source || !(source->isPlayer() || source->isMain())) return false;
   ZQActorPlayer::flushAvatarToActor(*clone, source->getProfession(), source->getSex(),
                                     static_cast<const ZQActorPlayer*>(source)->getPlayerAvatar(), true);
@@ -178,7 +178,7 @@ void ZQCutSceneManager::onMultiPlayerCSNtfG2C(const MultiPlayerCSNtfG2C& msg) {
   const ZQActorMain& main = ZQActorMain::Instance();
   const std::int64_t first = msg.playerid1().value(), second = msg.playerid2().value();
   const std::int64_t other = first == main.getID() ? second : first;
-  const ZQActor* partner = ZQActorManager::Instance().findActorByID(other);
+  const ZQActor* partner = findActor(other);
   if (!partner || !partner->isPlayer()) return;
   addPlayer(other, kOtherPlace);
   CS_SetCSActorSex(kOwnPlace, main.getSex());

@@ -202,7 +202,7 @@ void ZQSceneManager::onFloorLoadFinish() {
   nextStep(kFinishTime, &ZQSceneManager::onMapChangeFinish);
   TaskChangeWorldReqC2G req;
   req.set_mapid(iCurMapID);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQSceneManager::callCSharpChangeMap() {

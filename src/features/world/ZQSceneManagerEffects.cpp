@@ -81,7 +81,7 @@ void ZQSceneManager::clearPathEffect() {
 
 void ZQSceneManager::resetCullingDistance() {
   if (_bClearCulling) return;
-  setCullDistances(ingoreActorNum() || ZQGameClient::Instance().isSingleMode() ? 0 : kCullDistance);
+  setCullDistances(ingoreActorNum() || isSingleMode() ? 0 : kCullDistance);
 }
 
 void ZQSceneManager::clearCullingDistance() {

@@ -69,16 +69,16 @@ void ZQSceneManager::setTransferOpen(std::optional<int> transfer, bool open) {
 void ZQSceneManager::reqChangeMap(int map) {
   ChangeMapReqC2G req;
   req.set_mapid(map);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQSceneManager::reqSceneCarry(int transfer) {
-  const double now = ZQGameClient::Instance().getTime();
+  const double now = playTime();
   if (now < _lastSendSceneCarryTime) return;
   _lastSendSceneCarryTime = now + kSceneCarryInterval;
   SceneCarryReqC2G req;
   req.set_id(transfer);
-  ZQDrovNetwork::Instance().send(req);
+  send(req);
 }
 
 void ZQSceneManager::onChannelStatusNtfG2C(const ChannelStatusNtfG2C& msg) {
@@ -125,12 +125,12 @@ void ZQSceneManager::setCarrierData(const RecordList<VehicleData>& vehicles, dou
   _carrierList.clear();
   for (const VehicleData& vehicle : vehicles)
     _carrierList.push_back({vehicle.vehicleid(), vehicle.runtime() * 0.001, vehicle.status() == kOpen});
-  _carrierMsgTime = ZQGameClient::Instance().getTime();
+  _carrierMsgTime = playTime();
   refreshCarrierData();
 }
 
 void ZQSceneManager::refreshCarrierData() {
-  const double passed = ZQGameClient::Instance().getTime() - _carrierMsgTime;
+  const double passed = playTime() - _carrierMsgTime;
   for (const Carrier& carrier : _carrierList) {
     ZQVoxelManager::Instance().setCarrierTime(carrier.id, carrier.runTime + passed);
     ZQVoxelManager::Instance().setCarrierOpen(carrier.id, carrier.running);

@@ -15,7 +15,7 @@ constexpr int kBalloonBack = 2;
 
 // Only where the client runs the fight does it bring actors back itself.
 void bringBack(std::int64_t id) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  ZQActor* actor = findActor(id);
   if (actor && ZQEctypeManager::Instance().isSingle()) actor->balloonBack(kBalloonBack);
 }
 }  // namespace
@@ -93,13 +93,13 @@ void ZQVoxelManager::setViewAutoWork(const std::string& object, bool work) {
 }
 
 bool ZQVoxelManager::raiseObject(int object, std::int64_t id) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  ZQActor* actor = findActor(id);
   if (actor) actor->raiseObject(object);
   return actor != nullptr;
 }
 
 bool ZQVoxelManager::putDownObject(std::int64_t id, double x, double y) {
-  ZQActor* actor = ZQActorManager::Instance().findActorByID(id);
+  ZQActor* actor = findActor(id);
   if (actor) actor->putDownObject(x, y);
   return actor != nullptr;
 }

@@ -35,7 +35,7 @@ void uiloading::onShow() {
 
 void uiloading::refresh() {
   _lastProgress = 0;
-  _iStartTime = ZQGameClient::Instance().getTime();
+  _iStartTime = playTime();
   _closeTime = _iStartTime + kLeastSeconds;
   const ZQCsvWorldMap* map = ZQSceneManager::Instance().csvWorldMap;
   _image_bg->SetSprite(map ? map->strLoadingBG : "bg_loading_01");
@@ -61,7 +61,7 @@ void uiloading::onUpdate() {
 
 void uiloading::showProgress() {
   // Time fills most of the bar, the scene the last tenth.
-  const double passed = ZQGameClient::Instance().getTime() - _iStartTime;
+  const double passed = playTime() - _iStartTime;
   const double byTime = 0.9 * std::min(passed / 0.5, 1.0);
   const double settled = std::min((1 + passed) / 2, 1.0);
   const double progress = byTime + 0.09 * ZQSceneManager::Instance().getLoadingProgress() + 0.01 * settled;
@@ -72,8 +72,7 @@ void uiloading::showProgress() {
 
 bool uiloading::isFinished() const {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
-  if (!scene.bLoadFinished || CS_IsAssetLoading() || ZQGameClient::Instance().getTime() < _closeTime)
-    return false;
+  if (!scene.bLoadFinished || CS_IsAssetLoading() || playTime() < _closeTime) return false;
   const ZQCutSceneManager& cutScene = ZQCutSceneManager::Instance();
   if (ZQActorMain::Instance().getNewCharFlag() && scene.getMapID() == kFirstMap)
     return cutScene.bFirstCutSceneStarted;

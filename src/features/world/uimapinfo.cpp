@@ -45,7 +45,7 @@ void uimapinfo::refresh() {
 
 void uimapinfo::update() {
   if (!IsShow()) return;
-  const Calendar::Date now = Calendar::toDate(ZQGameClient::Instance().getServerTime());
+  const Calendar::Date now = Calendar::toDate(serverTime());
   _text_time->SetPureText(formatText("%02d:%02d", now.hour, now.minute));
   showSignal();
 }

@@ -167,8 +167,7 @@ void uiphoto::endShot() {
   const auto selected = std::exchange(_lastSelectActorID, std::nullopt);
   if (!selected) return;
   for (const int canvas : kHiddenForShot) CS_SetCanvasEnable(canvas, true);
-  if (ZQActorManager::Instance().findActorByID(*selected))
-    ZQActorMain::Instance().setSelectActorID(*selected);
+  if (findActor(*selected)) ZQActorMain::Instance().setSelectActorID(*selected);
 }
 
 void uiphoto::onbutton_save(const UIObject&) {
