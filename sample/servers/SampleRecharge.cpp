@@ -4,7 +4,6 @@
 #include <bit>
 #include <set>
 
-#include "award/Masks.h"
 #include "award/ZQCsvAwardluckdraw.h"
 #include "award/ZQCsvAwardrecharge.h"
 #include "award/ZQCsvChargeLevelupReward.h"
@@ -17,6 +16,7 @@
 #include "award/ZQCsvSpecialrecharge.h"
 #include "award/ZQDayRoll.h"
 #include "common/Format.h"
+#include "common/Masks.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"

@@ -1,5 +1,5 @@
 // The gift bags of the VIP levels.
-#include "award/Masks.h"
+#include "common/Masks.h"
 #include "network/protocol.enums.h"
 #include "protocol/vip_protocol.h"
 #include "sample/servers/SampleFeature.h"

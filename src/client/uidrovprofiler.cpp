@@ -2,7 +2,7 @@
 
 #include "common/Format.h"
 #include "core/ZQProfiler.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -19,9 +19,8 @@ void uidrovprofiler::refresh() {
     for (const ZQSample* sample : ZQProfiler::Instance().getSamples()) {
       const UIObject button = addItem(*sample, sample->fDuration > 0);
       button->SetActive(sample->getSubSampleCount() > 0);
-      button->SetUserDataNumber(sample->iID);
-      button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
-        _iShowSampleID = static_cast<int>(event.control->GetUserDataNumber());
+      bindButton(button, sample->iID, [this](int id) {
+        _iShowSampleID = id;
         refresh();
       });
     }

@@ -1,6 +1,6 @@
 #include "ui/uiinputnumber.h"
 
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -14,9 +14,8 @@ void uiinputnumber::show(int max, std::function<void(int)> callback, std::option
 
 void uiinputnumber::onInit() {
   for (int digit = 0; digit <= 9; ++digit)
-    GetUIObject("button_" + std::to_string(digit))
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, digit](const UIEvent&) { change(std::int64_t{nCurValue} * 10 + digit); });
+    onClick(GetUIObject("button_" + std::to_string(digit)),
+            [this, digit] { change(std::int64_t{nCurValue} * 10 + digit); });
 }
 
 void uiinputnumber::onShow() {

@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "ui/Countdown.h"
 #include "ui/UITest.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/uiboardleft.h"
 
@@ -61,6 +62,37 @@ TEST_F(HelpersTest, ACountdownRunsOnlyWhileItsDialogShows) {
     EXPECT_THAT(drawn, ElementsAre(2.5)) << unloaded;
     EXPECT_EQ(ends, 1);
   }
+}
+
+TEST_F(HelpersTest, ARowsControlHandsOnItsNumberAndMayRefillItsRow) {
+  const auto button = std::make_shared<HeadlessControl>("button"),
+             toggle = std::make_shared<HeadlessControl>("toggle");
+  std::vector<std::string> heard;
+  const std::function<void(int, std::string)> fill = [&](int key, std::string row) {
+    bindButton(button, key, [&, row](int number) {
+      fill(number + 1, "next");
+      heard.push_back(formatText("click %s %d", row, number));
+    });
+    setChoice(toggle, key != 7, key, [&, row](const UIObject& changed) {
+      fill(7, "again");
+      heard.push_back(formatText(changed->GetToggleOn() ? "on %s %d" : "off %s %d", row, numberOf(changed)));
+    });
+  };
+  fill(3, "a row with a long name");
+  button->raise(UIConstants::EVENT_ButtonClick);
+  button->raise(UIConstants::EVENT_ButtonClick);
+  EXPECT_THAT(heard, ElementsAre("click a row with a long name 3", "click next 4"));
+
+  heard.clear();
+  toggle->SetToggleOn(false);
+  toggle->SetToggleOn(true);
+  EXPECT_THAT(heard, ElementsAre("off next 7", "off again 7"));
+
+  heard.clear();
+  bindToggle(toggle, 8, [&](int number) { heard.push_back(std::to_string(number)); });
+  toggle->SetToggleOn(true);
+  toggle->SetToggleOn(false);
+  EXPECT_THAT(heard, ElementsAre("8"));
 }
 
 TEST_F(HelpersTest, ColumnsOfSeveralValues) {

@@ -25,7 +25,6 @@ constexpr int kMoney = EActivityFindPayType::eActivityFindPayType_Money;
 constexpr int kLockGold = EActivityFindPayType::eActivityFindPayType_Lockgold;
 
 void showPrice(const UIObject& button, const std::string& label, const ZQCsvDayactivity& row, int payType) {
-  button->SetUserDataNumber(row.iActivityID);
   button->FindChild(label)->SetPureText(FindBackPrice::of(row, payType, 1).amount.toString());
 }
 
@@ -91,9 +90,8 @@ void uiactivityfindback::onLoopSetData(const UIObject& cell, int index) {
   const UIObject gold = cell->FindChild("button_usegold");
   showPrice(money, "text_usemoney", *row, kMoney);
   showPrice(gold, "text_usegold", *row, kLockGold);
-  const int activity = row->iActivityID;
-  onClick(money, [activity] { onbutton_usemoney(activity); });
-  onClick(gold, [activity] { onbutton_usegold(activity); });
+  bindButton(money, row->iActivityID, onbutton_usemoney);
+  bindButton(gold, row->iActivityID, onbutton_usegold);
 }
 
 void uiactivityfindback::onbutton_close(const UIObject&) {

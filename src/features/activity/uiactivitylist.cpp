@@ -250,10 +250,9 @@ void uiactivitylist::_setActivityListItem(const UIObject& item, const Row& row) 
                  detail = item->FindChild("button_showdetail");
   mark->SetActive(activities().canShowNew(row));
   join->SetActive(status.joinable());
-  for (const UIObject& button : {mark, join, detail}) button->SetUserDataNumber(id);
-  onClick(mark, [this, id, mark] { onbutton_new(id, mark); });
-  onClick(join, [this, id] { onbutton_join(id); });
-  onClick(detail, [this, id] { onbutton_showdetail(id); });
+  bindButton(mark, id, [this, mark](int activity) { onbutton_new(activity, mark); });
+  bindButton(join, id, [this](int activity) { onbutton_join(activity); });
+  bindButton(detail, id, [this](int activity) { onbutton_showdetail(activity); });
 }
 
 void uiactivitylist::onCategory(const UIObject& toggle, int category) {
@@ -321,7 +320,7 @@ void uiactivitylist::refreshScoreReward() {
 }
 
 void uiactivitylist::onChest(const UIObject& chest) {
-  const int award = static_cast<int>(chest->GetUserDataNumber());
+  const int award = numberOf(chest);
   const int state = activities().getScoreRewardState(award);
   const auto* row = ZQCsvDayactivityscoreawardManager::Instance().getDataByRewardID(award);
   if (state == EActivityAwardState::eActivityAward_CanFetch)

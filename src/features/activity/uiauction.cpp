@@ -103,8 +103,7 @@ template <class Draw>
 void uiauction::eachItem(Draw draw) {
   for (int i = 0; i < _uilist_itemlist->GetListItemCount(); ++i) {
     const UIObject row = _uilist_itemlist->GetListItemByIndex(i);
-    if (const auto* item = boss().getAuctionItemData(_selected, static_cast<int>(row->GetUserDataNumber())))
-      draw(row, *item);
+    if (const auto* item = boss().getAuctionItemData(_selected, numberOf(row))) draw(row, *item);
   }
 }
 
@@ -232,10 +231,8 @@ void uiauction::addItem(const BossAuctionItem& item) {
   showBid(row, item);
   showTime(row, item, _selected.pool);
   fixed->FindChild("text_fixedprice")->SetPureText(std::to_string(item.maxprice));
-  const UIObject bid = current->FindChild("button_bid"), buy = fixed->FindChild("button_fixedbid");
-  for (const UIObject& button : {bid, buy}) button->SetUserDataNumber(item.id);
-  onClick(bid, [this, id = item.id] { onbutton_bid(id); });
-  onClick(buy, [this, id = item.id] { onbutton_fixedbid(id); });
+  bindButton(current->FindChild("button_bid"), item.id, [this](int id) { onbutton_bid(id); });
+  bindButton(fixed->FindChild("button_fixedbid"), item.id, [this](int id) { onbutton_fixedbid(id); });
 }
 
 void uiauction::refreshListItemByItemID(int id) {

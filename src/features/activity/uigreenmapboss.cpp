@@ -139,8 +139,7 @@ void uigreenmapboss::showLines() {
       if (line.lineid == own) continue;
       const UIObject item = _uilist_line->TryAddListItem(), button = item->FindChild("button_switchline");
       item->FindChild("text_mapline")->SetText(place(line.lineid));
-      button->SetUserDataNumber(line.lineid);
-      onClick(button, [this, id = line.lineid] { onbutton_switchline(id); });
+      bindButton(button, line.lineid, [this](int id) { onbutton_switchline(id); });
     }
   }
   _uilist_line->EndTryAddListItem();

@@ -13,11 +13,9 @@ void uipkentrance::onShow() {
   int position = 0;
   for (const UIObject& entrance :
        {_template_entrance1, _template_entrance2, _template_entrance3, _template_entrance4,
-        _template_entrance5, _template_entrance6, _template_entrance7, _template_entrance8}) {
-    const UIObject button = entrance->FindChild("button_white");
-    button->SetUserDataNumber(++position);
-    onClick(button, [this, position] { onClickEntrance(position); });
-  }
+        _template_entrance5, _template_entrance6, _template_entrance7, _template_entrance8})
+    bindButton(entrance->FindChild("button_white"), ++position,
+               [this](int chosen) { onClickEntrance(chosen); });
 }
 
 void uipkentrance::onClickEntrance(int position) {

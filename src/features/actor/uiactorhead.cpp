@@ -16,7 +16,7 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
-#include "fashion/ZQCsvHonorarytitle.h"
+#include "fashion/showTitleImage.h"
 #include "network/protocol.enums.h"
 #include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
@@ -26,6 +26,7 @@
 #include "task/ZQTask.h"
 #include "team/ZQTeam.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 #include "world/ZQCameraManager.h"
 #include "world/ZQSceneManager.h"
@@ -196,16 +197,14 @@ void uiactorhead::buildNpc(const ZQActorNpc& npc, Head& head) {
   if (npc.getNpcType() == ENpcType::InteractNpc) {
     head.nearness = Nearness::InteractNpc;
     head.button = take(head, Interact)->FindChild("button_interact");
-    head.button->RegListener(UIConstants::EVENT_ButtonClick,
-                             [this, id](const UIEvent&) { onButtonInteract(id); });
+    onClick(head.button, [this, id] { onButtonInteract(id); });
     head.button->FindChild("text_interact")->SetPureText(row->strInteractName);
     head.button->SetActive(false);
   } else if (npc.getNpcType() == ENpcType::NormalNpc) {
     enum { NoBubble, BubbleWhenNear, BubbleAlways };
     if (row->iInteractiveBubbleType == BubbleWhenNear) head.nearness = Nearness::BubbleNpc;
     head.button = take(head, Common)->FindChild("button_common");
-    head.button->RegListener(UIConstants::EVENT_ButtonClick,
-                             [this, id](const UIEvent&) { onButtonCommon(id); });
+    onClick(head.button, [this, id] { onButtonCommon(id); });
     head.button->FindChild("image_common")->SetUIImage(row->strInteractiveBubbleImage);
     head.button->SetActive(row->iInteractiveBubbleType == BubbleAlways);
   }
@@ -226,9 +225,8 @@ void uiactorhead::buildMonster(const ZQActorMonster& monster, Head& head) {
   if (_commonInteractTemplate) return;
   // One button serves all that can be gathered: it goes to the nearest.
   _commonInteractTemplate = _dicCachedListItem[Interact].take();
-  _commonInteractTemplate->FindChild("button_interact")
-      ->RegListener(UIConstants::EVENT_ButtonClick,
-                    [this](const UIEvent&) { onButtonInteract(_nCollectMonsterID); });
+  onClick(_commonInteractTemplate->FindChild("button_interact"),
+          [this] { onButtonInteract(_nCollectMonsterID); });
   showCollectButton(0, {});
 }
 
@@ -331,11 +329,8 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
     const auto* row = player->getHonorID() > 0
                           ? ZQCsvHonorarytitleManager::Instance().getDataByID(player->getHonorID())
                           : nullptr;
-    head.honoraryTitle->SetActive(row != nullptr);
-    if (row) {
-      head.honoraryTitle->SetUIImage(row->strTitleEffect);
-      head.honoraryTitle->SetPos(-head.name->GetTextWidth() / 2 - 2, 0);
-    }
+    showTitleImage(head.honoraryTitle, row);
+    if (row) head.honoraryTitle->SetPos(-head.name->GetTextWidth() / 2 - 2, 0);
   }
   if (what & LeagueLine)
     head.league->SetPureText(player->getLeagueName().empty()

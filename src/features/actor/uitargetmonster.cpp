@@ -11,7 +11,7 @@
 #include "skill/ZQCsvStatus.h"
 #include "skill/showBuffIcon.h"
 #include "skill/uibufflist.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -38,9 +38,7 @@ void uitargetmonster::onInit() {
 
 uitargetmonster::Panel uitargetmonster::bind(const UIObject& root) {
   root->SetActive(false);
-  root->FindChild("button_showlist")
-      ->RegListener(UIConstants::EVENT_ButtonClick,
-                    [this](const UIEvent& event) { onbutton_showlist(event.control); });
+  onClick(root->FindChild("button_showlist"), [this] { onbutton_showlist({}); });
   return {root,
           root->FindChild("uilist_buff"),
           root->FindChild("text_name"),
@@ -105,9 +103,7 @@ void uitargetmonster::showBuffs(const std::vector<const ActorBuffData*>& buffs, 
     if (monster && row.bSpecialBar) continue;
     const UIObject item = _uilist_buff->TryAddListItem();
     showBuffIcon(item->FindChild("image_buff"), row);
-    item->FindChild("button_buff")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) {
-      onbutton_buff();
-    });
+    onClick(item->FindChild("button_buff"), [this] { onbutton_buff(); });
   }
   _uilist_buff->EndTryAddListItem();
   showSpecialBuff(specialOf(buffs, monster));

@@ -2,6 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "arena/ZQPvpbattle.h"
+#include "common/Masks.h"
 
 namespace zq {
 namespace {
@@ -21,7 +22,7 @@ void uipvpbattleinfo::refresh() {
   if (info.has_towerstatus())
     for (int tower = 0; tower < kTowers; ++tower)
       layout->FindChild("toggle_tower" + std::to_string(tower + 1))
-          ->SetToggleOn(info.towerstatus() >> tower & 1);
+          ->SetToggleOn(hasBit(info.towerstatus(), tower));
   if (info.has_factionAbasehp())
     layout->FindChild("slider_bar1")->SetSliderValue(info.factionAbasehp() / kFullBase);
   if (info.has_factionBbasehp())

@@ -12,6 +12,7 @@
 #include "mainscreen/uimainsystembutton.h"
 #include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -31,7 +32,7 @@ void onButtonLogin() {
 void onButtonOnline() { ZQAward::Instance().reqOnlineAward(); }
 
 void onAwardCell(int kind, const UIObject& button) {
-  const ZQAwardData* award = awardAt(kind, static_cast<int>(button->GetUserDataNumber()));
+  const ZQAwardData* award = awardAt(kind, numberOf(button));
   if (!award) return;
   if (!award->isCanGetAward())
     return UIManager::Instance().showInfo(entryOf(award->getItemIDList(), 1), button);

@@ -9,7 +9,6 @@
 #include "pet/PetViews.h"
 #include "pet/ZQCsvPet.h"
 #include "ui/ItemCells.h"
-#include "ui/listen.h"
 #include "ui/uibase.h"
 
 namespace zq {
@@ -37,16 +36,6 @@ UIObject controlOf(uibase& dialog, const std::string& name) {
 
 UIObject controlOf(uibase& dialog, const std::string& prefix, int number) {
   return controlOf(dialog, prefix + std::to_string(number));
-}
-
-void bindButton(const UIObject& button, int key, std::function<void(int)> click) {
-  button->SetUserDataNumber(key);
-  onClick(button, [click = std::move(click), key] { click(key); });
-}
-
-void bindToggle(const UIObject& toggle, int key, std::function<void(int)> chosen) {
-  toggle->SetUserDataNumber(key);
-  onToggleOn(toggle, [chosen = std::move(chosen), key] { chosen(key); });
 }
 
 void showProgress(const UIObject& text, const UIObject& bar, std::int64_t have, std::int64_t goal) {

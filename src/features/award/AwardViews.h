@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <span>
 #include <string>
 
@@ -17,11 +16,6 @@ struct ZQCsvAwardtimecontrol;
 // It goes by its index: the rows of a design's lists use the same names again.
 UIObject controlOf(uibase& dialog, const std::string& name);
 UIObject controlOf(uibase& dialog, const std::string& prefix, int number);
-
-// The button carries the key, and a click hands it on.
-void bindButton(const UIObject& button, int key, std::function<void(int key)> click);
-// The same for a toggle that is switched on.
-void bindToggle(const UIObject& toggle, int key, std::function<void(int key)> chosen);
 
 // "3/5" and its bar.
 void showProgress(const UIObject& text, const UIObject& bar, std::int64_t have, std::int64_t goal);

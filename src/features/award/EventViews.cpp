@@ -17,6 +17,7 @@
 #include "network/protocol.enums.h"
 #include "ui/ItemCells.h"
 #include "ui/Medals.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

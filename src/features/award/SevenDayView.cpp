@@ -8,6 +8,7 @@
 #include "csvtable/Columns.h"
 #include "ui/ItemCells.h"
 #include "ui/ModelPreview.h"
+#include "ui/listen.h"
 #include "ui/uibase.h"
 
 namespace zq {

@@ -2,7 +2,6 @@
 #include "award/ZQAwardRecharge.h"
 
 #include "actor/ZQActorMain.h"
-#include "award/Masks.h"
 #include "award/ZQCsvAwardrecharge.h"
 #include "award/ZQCsvChargeLevelupReward.h"
 #include "award/ZQCsvChargetotaleveryday.h"
@@ -22,6 +21,7 @@
 #include "award/uineweventpurchaseeveryday.h"
 #include "award/uispecialrecharge.h"
 #include "common/Log.h"
+#include "common/Masks.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"

@@ -1,7 +1,7 @@
 #include "award/ZQDayRoll.h"
 
-#include "award/Masks.h"
 #include "award/uiluckdraw.h"
+#include "common/Masks.h"
 #include "core/ZQConfig.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"

@@ -7,6 +7,7 @@
 #include "award/ZQCsvAwardtype.h"
 #include "award/award.enums.h"
 #include "shared/ZQGameModule.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

@@ -13,6 +13,7 @@
 #include "core/ZQGameString.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "network/protocol.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

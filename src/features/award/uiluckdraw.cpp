@@ -17,6 +17,7 @@
 #include "item/uiitemfly.h"
 #include "ui/ItemCells.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -6,6 +6,7 @@
 #include "award/ZQNewEvent.h"
 #include "award/award.enums.h"
 #include "mainscreen/uimainsystembutton.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

@@ -1,6 +1,5 @@
 #include "award/uineweventmain.h"
 
-#include "award/AwardViews.h"
 #include "award/HubPage.h"
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvNeweventuimain.h"
@@ -153,8 +152,7 @@ void uineweventmain::_refreshRedpoint() {
   if (!IsShow()) return;
   for (int i = 0, count = _uilist_award->GetListItemCount(); i < count; ++i) {
     const UIObject item = _uilist_award->GetListItemByIndex(i);
-    if (const auto position = static_cast<int>(item->GetUserDataNumber());
-        position >= 1 && position <= std::ssize(_listShow))
+    if (const auto position = numberOf(item); position >= 1 && position <= std::ssize(_listShow))
       item->FindChild("image_redpoint")->SetActive(hasRedpoint(*_listShow[position - 1]));
   }
 }

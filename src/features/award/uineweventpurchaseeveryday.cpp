@@ -6,6 +6,7 @@
 #include "award/ZQCsvRecharge.h"
 #include "award/award.enums.h"
 #include "core/ZQGameClient.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

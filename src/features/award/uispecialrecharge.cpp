@@ -1,6 +1,5 @@
 #include "award/uispecialrecharge.h"
 
-#include "award/AwardViews.h"
 #include "award/StoreOrder.h"
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvRecharge.h"
@@ -9,6 +8,7 @@
 #include "core/ZQGameString.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "ui/ItemCells.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {

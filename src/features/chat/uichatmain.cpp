@@ -216,7 +216,7 @@ void uichatmain::onRectChanged() {
 void uichatmain::loadOlderLine() {
   const int count = _uilist_chatrecord->GetListItemCount();
   if (count == 0 || count >= SHOWCHATCOUNT) return;
-  int uid = static_cast<int>(_uilist_chatrecord->GetListItemByIndex(count - 1)->GetUserDataNumber());
+  int uid = numberOf(_uilist_chatrecord->GetListItemByIndex(count - 1));
   while (const ChatLine line = ZQChat::Instance().getChatDataByID(--uid))
     if (addChatDataEX(*line, false)) return _uilist_chatrecord->SetListReposition(true);
 }

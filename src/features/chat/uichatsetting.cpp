@@ -7,6 +7,7 @@
 #include "core/ZQCommon.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -62,7 +63,7 @@ void showDecorated(const UIObject& image, const UIObject& upper, int id, std::st
 int selectedIn(const UIObject& list, const std::string& toggleName) {
   for (int i = list->GetListItemCount() - 1; i >= 0; --i)
     if (const UIObject toggle = list->GetListItemByIndex(i)->FindChild(toggleName); toggle->GetToggleOn())
-      return static_cast<int>(toggle->GetUserDataNumber());
+      return numberOf(toggle);
   return 0;
 }
 

@@ -13,20 +13,13 @@
 #include "pet/ZQCsvPet.h"
 #include "protocol/partner_define.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 #include "ui/uirewardpreview.h"
 
 namespace zq {
 namespace {
 
 constexpr int kLoopsInSight = 4;
-
-void bindButton(const UIObject& button, int number, const UIListener& onClick) {
-  button->SetUserDataNumber(number);
-  button->RegListener(UIConstants::EVENT_ButtonClick, onClick);
-}
-
-int numberOn(const UIObject& button) { return static_cast<int>(button->GetUserDataNumber()); }
 
 void showHead(const UIObject& group, const ArenaTeamData& challenger) {
   const ArenaPlayerInfo player = challenger.playerdata().playerinfo();
@@ -54,7 +47,8 @@ void uispecfbenter::refresh() {
     const auto group = [&](const char* name, const char* preview, bool shown) {
       const UIObject child = item->FindChild(name);
       child->SetActive(shown);
-      bindButton(child->FindChild(preview), row->iRewardPreview, onbutton_showreward);
+      const UIObject button = child->FindChild(preview);
+      bindButton(button, row->iRewardPreview, [button](int reward) { onbutton_showreward(reward, button); });
       return shown ? child : UIObject();
     };
     if (const UIObject past = group("group_past", "button_rewardpast", loop < current))
@@ -99,7 +93,7 @@ void uispecfbenter::fillCurrent(const UIObject& group, const ArenaTeamData& chal
   group->FindChild("text_level")->SetPureText(std::to_string(player.level()));
   group->FindChild("text_name")->SetPureText(defuse(player.name()));
   showHead(group, challenger);
-  group->FindChild("button_enter")->RegListener(UIConstants::EVENT_ButtonClick, onbutton_enter);
+  onClick(group->FindChild("button_enter"), onbutton_enter);
 }
 
 void uispecfbenter::refreshGainMoney() {
@@ -113,12 +107,10 @@ void uispecfbenter::refreshChallengeGetState(int loop) {
 
 void uispecfbenter::enter() { ZQActorMain::Instance().reqChangeMap(ZQConstants::SpecialFbMapID); }
 
-void uispecfbenter::onbutton_showreward(const UIEvent& event) {
-  uirewardpreview::Instance().show(numberOn(event.control), event.control);
+void uispecfbenter::onbutton_showreward(int reward, const UIObject& button) {
+  uirewardpreview::Instance().show(reward, button);
 }
 
-void uispecfbenter::onbutton_getreward(const UIEvent& event) {
-  ZQSpecFbEnter::Instance().reqGetLoopReward(numberOn(event.control));
-}
+void uispecfbenter::onbutton_getreward(int loop) { ZQSpecFbEnter::Instance().reqGetLoopReward(loop); }
 
 }  // namespace zq

@@ -22,9 +22,9 @@ class uispecfbenter final : public uispecfbenterauto<uispecfbenter> {
   void refresh();
   static void fillPast(const UIObject& group, const ArenaTeamData& challenger, int loop);
   static void fillCurrent(const UIObject& group, const ArenaTeamData& challenger);
-  static void onbutton_showreward(const UIEvent& event);
-  static void onbutton_getreward(const UIEvent& event);
-  static void onbutton_enter(const UIEvent&) { enter(); }
+  static void onbutton_showreward(int reward, const UIObject& button);
+  static void onbutton_getreward(int loop);
+  static void onbutton_enter() { enter(); }
 
   std::map<int, UIObject> dicChallengeItem;  // by loop
 };

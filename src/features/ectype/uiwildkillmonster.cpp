@@ -11,7 +11,7 @@
 #include "ectype/ZQWildKillMonster.h"
 #include "ectype/ectype.enums.h"
 #include "ui/ModelPreview.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -63,12 +63,11 @@ void uiwildkillmonster::fillArea(const UIObject& group, const ZQCsvWildkillmonst
   showMonster(group->FindChild("uiactor_monster"), ground);
   const UIObject go = group->FindChild("button_go");
   go->SetUserDataNumber(ground.iID);
-  go->RegListener(UIConstants::EVENT_ButtonClick,
-                  [this](const UIEvent& event) { onbutton_go(event.control); });
+  onClick(go, [this, go] { onbutton_go(go); });
 }
 
 void uiwildkillmonster::onbutton_go(const UIObject& button) {
-  const int id = static_cast<int>(button->GetUserDataNumber());
+  const int id = numberOf(button);
   if (const auto* ground = ZQCsvWildkillmonsterManager::Instance().getDataByID(id))
     ZQActorMain::Instance().findPathToMap(ground->iMapID, ground->fPosX, ground->fPosY);
 }

@@ -3,6 +3,7 @@
 #include "core/ZQGameClient.h"
 #include "equip/uiequipmain.h"
 #include "equip/uiequipmastershow.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -77,7 +78,7 @@ void uibatchesofpromotion::_fill(const UIObject& row, const Line& line) {
 }
 
 void uibatchesofpromotion::onbutton_gotobreak(const UIObject& button) {
-  uiequipmain::Instance().showUI(uiequipmain::Strengthen, static_cast<int>(button->GetUserDataNumber()));
+  uiequipmain::Instance().showUI(uiequipmain::Strengthen, numberOf(button));
   SetShow(false);
 }
 

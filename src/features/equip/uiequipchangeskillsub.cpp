@@ -6,7 +6,7 @@
 #include "protocol/item_define.h"
 #include "skill/ZQCsvPassiveSkill.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -35,18 +35,17 @@ void uiequipchangeskillsub::showItems(int itemId) {
 void uiequipchangeskillsub::onShow() {
   for (const ItemData& piece : ZQPackageMain::Instance().getItemsByItemID(_iItemId)) {
     if (piece.skill().empty()) continue;
-    const UIObject row = _uilist_equip->TryAddListItem(), choose = row->FindChild("button_choose");
+    const UIObject row = _uilist_equip->TryAddListItem();
     UIManager::Instance().quickSetItemByItemID(row, _iItemId, {.countText = "1"});
     fillSkills(row->FindChild("uilist_skill"), piece);
-    choose->SetUserDataUInt64(piece.guid().bits());
-    choose->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onbutton_choose(event.control); });
+    bindButton(row->FindChild("button_choose"), UInt64(piece.guid()),
+               [this](const UInt64& guid) { onbutton_choose(guid); });
   }
   _uilist_equip->EndTryAddListItem();
 }
 
-void uiequipchangeskillsub::onbutton_choose(const UIObject& button) {
-  const ItemData piece = ZQPackageMain::Instance().getItemByOnlyId(UInt64(button->GetUserDataUInt64()));
+void uiequipchangeskillsub::onbutton_choose(const UInt64& guid) {
+  const ItemData piece = ZQPackageMain::Instance().getItemByOnlyId(guid);
   if (!piece) return;
   uiequipchangeskill::Instance().refreshMaterialEquip(piece);
   SetShow(false);

@@ -1,6 +1,7 @@
 // Lets the player pick the piece whose skills are transferred.
 #pragma once
 
+#include "common/ZQInt64.h"
 #include "equip/uiequipchangeskillsubauto.h"
 
 namespace zq {
@@ -13,7 +14,7 @@ class uiequipchangeskillsub final : public uiequipchangeskillsubauto<uiequipchan
 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
-  void onbutton_choose(const UIObject& button);
+  void onbutton_choose(const UInt64& guid);
 
   int _iItemId = 0;
 };

@@ -16,9 +16,9 @@
 #include "item/uiitemsource.h"
 #include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/replayEffect.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -77,9 +77,7 @@ void uiequipgem::_fillSlot(const UIObject& cell, int slot, int gemId, int bestLe
                              ZQCommon::getCharAttrText(std::string_view(gem->strAttrType)), gem->iAttrValue),
        .onClick = [this](const UIEvent& event) { onbutton_item(event.control); },
        .userData = slot});
-  levelUp->SetUserDataNumber(slot);
-  levelUp->RegListener(UIConstants::EVENT_ButtonClick,
-                       [this](const UIEvent& event) { onbutton_levelup(event.control); });
+  bindButton(levelUp, slot, [this](int place) { onbutton_levelup(place); });
 }
 
 void uiequipgem::_refreshBag() {
@@ -98,9 +96,8 @@ void uiequipgem::_refreshBag() {
     const UIObject cell = _uilist_gembag->TryAddMultiItem("template_gemhave");
     if (i >= _shownBagGems.size() || gems[i] != _shownBagGems[i]) _fillBagCell(cell, gems[i]);
   }
-  _uilist_gembag->TryAddMultiItem("template_gemsource")
-      ->FindChild("button_source")
-      ->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) { onbutton_access(); });
+  onClick(_uilist_gembag->TryAddMultiItem("template_gemsource")->FindChild("button_source"),
+          [this] { onbutton_access(); });
   _uilist_gembag->EndTryAddListItem();
   _shownBagGems = std::move(gems);
 }
@@ -127,11 +124,10 @@ void uiequipgem::onbutton_itembag(const UIObject& button) {
 }
 
 void uiequipgem::onbutton_item(const UIObject& button) {
-  ZQEquipMain::Instance().reqRemoveGem(_iCurSelectPart, static_cast<int>(button->GetUserDataNumber()));
+  ZQEquipMain::Instance().reqRemoveGem(_iCurSelectPart, numberOf(button));
 }
 
-void uiequipgem::onbutton_levelup(const UIObject& button) {
-  const int slot = static_cast<int>(button->GetUserDataNumber());
+void uiequipgem::onbutton_levelup(int slot) {
   const PartInfo* info = ZQEquipMain::Instance().getPartInfo(_iCurSelectPart);
   if (const int gemId = info ? entryOf(info->gems, slot) : 0)
     uiequipgemcompose::Instance().show(gemId, _iCurSelectPart, slot);

@@ -25,7 +25,7 @@ class uiequipgem final : public EquipPage<uiequipgemauto<uiequipgem>> {
   void onbutton_auto(const UIObject&) override;
   void onbutton_mastergem(const UIObject&) override;
   void onbutton_item(const UIObject& button);
-  void onbutton_levelup(const UIObject& button);
+  void onbutton_levelup(int slot);
   void onbutton_itembag(const UIObject& button);
   void onbutton_access();
 

@@ -12,6 +12,7 @@
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -77,7 +78,7 @@ void uiequipmain::_onTogglePage(const UIObject& toggle, int page) {
 }
 
 void uiequipmain::ontoggle_chosen(const UIObject& toggle) {
-  const int part = static_cast<int>(toggle->GetUserDataNumber());
+  const int part = numberOf(toggle);
   if (!toggle->GetToggleOn() || part == _iCurSelectPart) return;
   _iCurSelectPart = part;
   _group_noequip->SetActive(!isWorn(part));

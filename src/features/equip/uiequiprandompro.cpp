@@ -11,6 +11,7 @@
 #include "task/ZQNoviceManager.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -97,10 +98,8 @@ void uiequiprandompro::_refreshOldLines(const WornPiece& piece) {
   for (const EquipAttr& line : piece.record.attr()) {
     const UIObject row = _uilist_oldpro->TryAddMultiItem("text_oldpro"), lock = row->FindChild("toggle_lock");
     writeLine(row, "text_oldproname", line);
-    lock->SetUserDataNumber(++lines);
-    lock->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this](const UIEvent& event) { ontoggle_lock(event.control); });
-    lock->SetToggleOn(_isLocked(lines));
+    ++lines;
+    setChoice(lock, _isLocked(lines), lines, [this](const UIObject& toggle) { ontoggle_lock(toggle); });
   }
   for (; lines < piece.item->equipCsv->iRandomAttrMax; ++lines)
     _uilist_oldpro->TryAddMultiItem("group_oldpronone");
@@ -167,9 +166,9 @@ void uiequiprandompro::_refreshCost() {
 bool uiequiprandompro::_isLocked(int line) const { return std::ranges::count(_listLockIndex, line) > 0; }
 
 void uiequiprandompro::ontoggle_lock(const UIObject& toggle) {
-  const int line = static_cast<int>(toggle->GetUserDataNumber());
+  const int line = numberOf(toggle);
   const bool on = toggle->GetToggleOn();
-  // A redraw that sets the toggles comes here too.
+  // One lock too many is taken back, which comes here too.
   if (on == _isLocked(line)) return;
   if (!on) {
     std::erase(_listLockIndex, line);

@@ -11,8 +11,8 @@
 #include "ui/Amounts.h"
 #include "ui/AttributeRows.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -66,16 +66,12 @@ void uiequipstarnew::drawBall(int ball) {
   group->FindChild("slider_ball")->SetSliderValue(fill);
   group->FindChild("text_progress")->SetPureText(text);
   group->FindChild("image_redpoint")->SetActive(stars().isShowQiFuRedPointByLv(level));
-  const UIObject toggle = group->FindChild("toggle_chosen");
-  toggle->SetUserDataNumber(ball);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this](const UIEvent& event) { onToggleBall(event.control); });
+  bindToggle(group->FindChild("toggle_chosen"), ball, [this](int chosen) { onToggleBall(chosen); });
 }
 
-void uiequipstarnew::onToggleBall(const UIObject& toggle) {
-  const int ball = static_cast<int>(toggle->GetUserDataNumber());
-  if (!toggle->GetToggleOn() || ball == _iCurChoseIndex) return;
-  toggle->FindChild("checkmark")->PlayAnimator("checkmark");
+void uiequipstarnew::onToggleBall(int ball) {
+  if (ball == _iCurChoseIndex) return;
+  ballGroup(ball)->FindChild("toggle_chosen")->FindChild("checkmark")->PlayAnimator("checkmark");
   _iCurChoseIndex = ball;
   drawChoice();
 }
@@ -142,7 +138,7 @@ void uiequipstarnew::playUpStarEffectByIndex(int ball) {
 }
 
 void uiequipstarnew::onbutton_star(const UIObject& button) {
-  ZQEquipMain::Instance().reqStar(static_cast<int>(button->GetUserDataNumber()), 1);
+  ZQEquipMain::Instance().reqStar(numberOf(button), 1);
 }
 
 void uiequipstarnew::onbutton_starset(const UIObject&) {

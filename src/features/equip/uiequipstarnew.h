@@ -21,7 +21,7 @@ class uiequipstarnew final : public uiequipstarnewauto<uiequipstarnew> {
   void onbutton_star(const UIObject&) override;
   void onbutton_starset(const UIObject&) override;
   void onbutton_effectshow(const UIObject&) override;
-  void onToggleBall(const UIObject& toggle);
+  void onToggleBall(int ball);
 
   // Empty for what is no ball.
   UIObject ballGroup(int ball) const;

@@ -3,8 +3,8 @@
 #include "actor/ZQActorMain.h"
 #include "equip/ZQCsvStarset.h"
 #include "ui/AttributeRows.h"
+#include "ui/listen.h"
 #include "ui/replayEffect.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 
@@ -19,11 +19,8 @@ void uiequipstarnewshow::onShow() {
     const UIObject item = _uilist_effect->TryAddListItem();
     if (const auto* row = table.getDataByLevel(level))
       item->FindChild("image_icon")->SetUIImage(row->strIcon);
-    const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(level);
-    toggle->SetToggleOn(level == chosen);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        [this](const UIEvent& event) { onToggleChoseEffect(event.control); });
+    setChoice(item->FindChild("toggle_chosen"), level == chosen, level,
+              [this](const UIObject& toggle) { onToggleChoseEffect(toggle); });
   }
   _uilist_effect->EndTryAddListItem();
   _uilist_effect->SetListReposition(true);
@@ -31,7 +28,7 @@ void uiequipstarnewshow::onShow() {
 }
 
 void uiequipstarnewshow::onToggleChoseEffect(const UIObject& toggle) {
-  const int level = static_cast<int>(toggle->GetUserDataNumber());
+  const int level = numberOf(toggle);
   if (toggle->GetToggleOn())
     preview(level);
   else if (level >= 1 && level <= std::ssize(_listGroupEffect))

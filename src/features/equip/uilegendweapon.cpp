@@ -12,6 +12,7 @@
 #include "host/Effects.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -115,7 +116,7 @@ void uilegendweapon::_setAwardShow() {
 }
 
 void uilegendweapon::onbutton_award(const UIObject& button) {
-  const int id = static_cast<int>(button->GetUserDataNumber());
+  const int id = numberOf(button);
   if (id == ELegendWeaponType::Four) showContinueAfter(kCompletionTime);
   _simulateReceiveTimer.once(kClaimTime, [this] { showClaimButton(false); });
   legend().reqLegendWeaponActive(id);

@@ -2,7 +2,7 @@
 
 #include "actor/ZQActorMain.h"
 #include "csvtable/Columns.h"
-#include "fashion/ZQCsvHonorarytitle.h"
+#include "fashion/showTitleImage.h"
 
 namespace zq {
 namespace {
@@ -44,9 +44,6 @@ int TitleLevel::weaponEffect() const {
 AttributeLines TitleLevel::attributes() const { return linesOf(_row, kTitle); }
 AttributeLines TitleLevel::weaponAttributes() const { return linesOf(_row, kWeapon); }
 
-void TitleLevel::showPicture(const UIObject& image) const {
-  image->SetActive(_row != nullptr);
-  if (_row) image->SetUIImage(_row->strTitleEffect);
-}
+void TitleLevel::showPicture(const UIObject& image) const { showTitleImage(image, _row); }
 
 }  // namespace zq

@@ -14,6 +14,7 @@
 #include "trade/ZQCsvFashionitem.h"
 #include "ui/ModelPreview.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 
@@ -170,7 +171,7 @@ void uifashion::refresh() {
     row->SetUserDataNumber(part);
     row->SetHeight(kPartHeight + (chosen ? kGridHeight : 0));
     const UIObject toggle = row->FindChild("toggle_chosentype");
-    bindToggle(toggle, part, chosen, &uifashion::ontoggle_chosentype);
+    setChoice(toggle, chosen, part, [this](const UIObject& changed) { ontoggle_chosentype(changed); });
     toggle->FindChild("text_fashiontype")->SetPureText(gameText("FashionPart" + std::to_string(part)));
     toggle->FindChild("group_fashions")->SetActive(chosen);
   }
@@ -194,7 +195,8 @@ void uifashion::refreshGrid() {
     const UIObject row = list->TryAddListItem(), cell = row->FindChild("group_item"),
                    toggle = pieceToggle(row);
     row->SetUserDataNumber(piece.number());
-    bindToggle(toggle, piece.number(), piece.number() == chosen, &uifashion::ontoggle_chosenitem);
+    setChoice(toggle, piece.number() == chosen, piece.number(),
+              [this](const UIObject& changed) { ontoggle_chosenitem(changed); });
     toggle->FindChild("image_redpoint")->SetActive(piece.owned && piece.owned->bNew);
     cell->FindChild("image_preview")->SetActive(piece.isPreview());
     cell->FindChild("image_previewiconbg")->SetActive(piece.isPreview());
@@ -206,12 +208,8 @@ void uifashion::refreshGrid() {
       partRow(_nSelectFashionType)
           ->FindChildEX("toggle_chosentype/group_fashions/scrollview_fashions/group_button");
   line->FindChild("text_pages")->SetPureText(pages.text());
-  line->FindChild("button_pageup")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& tap) {
-    onbutton_pageup(tap.control);
-  });
-  line->FindChild("button_pagedown")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& tap) {
-    onbutton_pagedown(tap.control);
-  });
+  onClick(line->FindChild("button_pageup"), [this] { onbutton_pageup(); });
+  onClick(line->FindChild("button_pagedown"), [this] { onbutton_pagedown(); });
 }
 
 void uifashion::_refreshFashionItem(const UIObject& cell, const FashionPiece& piece) {
@@ -233,8 +231,7 @@ void uifashion::_refreshFashionItem(const UIObject& cell, const FashionPiece& pi
   const UIObject source = cell->FindChild("button_fashionsource");
   source->SetActive(granting != nullptr);
   source->SetUserDataNumber(granting ? granting->iItemid : 0);
-  source->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& tap) { onbutton_fashionsource(tap.control); });
+  onClick(source, [this, source] { onbutton_fashionsource(source); });
 }
 
 std::string uifashion::_fillColorAlpha(const std::string& color) { return color.substr(0, 8) + "ff"; }
@@ -287,35 +284,21 @@ void uifashion::refreshMoney() {
   _text_getmoney->SetPureText(ZQPackageMain::Instance().getMoney().toString());
 }
 
-void uifashion::setToggle(const UIObject& toggle, bool on) {
-  const bool before = std::exchange(_bSettingToggle, true);
-  toggle->SetToggleOn(on);
-  _bSettingToggle = before;
-}
-
-void uifashion::bindToggle(const UIObject& toggle, int number, bool on,
-                           void (uifashion::*handler)(const UIObject&)) {
-  toggle->SetUserDataNumber(number);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this, handler](const UIEvent& change) { (this->*handler)(change.control); });
-  setToggle(toggle, on);
-}
-
 void uifashion::ontoggle_chosentype(const UIObject& toggle) {
-  const int part = static_cast<int>(toggle->GetUserDataNumber());
-  if (!isTurnedOn(toggle) || part == _nSelectFashionType) return;
+  const int part = numberOf(toggle);
+  if (!toggle->GetToggleOn() || part == _nSelectFashionType) return;
   _nSelectFashionType = part;
   _nSelectDyeIndex = 1;
   refresh();
 }
 
 void uifashion::ontoggle_chosenitem(const UIObject& toggle) {
-  if (!isTurnedOn(toggle)) return;
-  const int number = static_cast<int>(toggle->GetUserDataNumber());
+  if (!toggle->GetToggleOn()) return;
+  const int number = numberOf(toggle);
   const UIObject list = grid();
   for (int i = 0, count = list->GetListItemCount(); i < count; ++i)
     if (const UIObject row = list->GetListItemByIndex(i); row->GetUserDataNumber() != number)
-      setToggle(pieceToggle(row), false);
+      pieceToggle(row)->SetToggleOn(false);
   if (wardrobe().reqHitNewFahion(number)) {
     toggle->FindChild("image_redpoint")->SetActive(false);
     _refreshRedPoint(_nSelectFashionType);

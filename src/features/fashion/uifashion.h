@@ -54,18 +54,14 @@ class uifashion final : public uifashionauto<uifashion> {
   void _refreshUIActor();
   void refreshMoney();
   void turnPage(int pages);
-  // The dialog's own switching of toggles isn't the player's.
-  void setToggle(const UIObject& toggle, bool on);
-  void bindToggle(const UIObject& toggle, int number, bool on, void (uifashion::*handler)(const UIObject&));
-  bool isTurnedOn(const UIObject& toggle) const { return !_bSettingToggle && toggle->GetToggleOn(); }
   static std::string _fillColorAlpha(const std::string& color);
   static void showColor(const UIObject& swatch, const UIObject& undyed,
                         const std::optional<std::string>& color);
 
   void ontoggle_chosentype(const UIObject& toggle);
   void ontoggle_chosenitem(const UIObject& toggle);
-  void onbutton_pageup(const UIObject&) { turnPage(-1); }
-  void onbutton_pagedown(const UIObject&) { turnPage(1); }
+  void onbutton_pageup() { turnPage(-1); }
+  void onbutton_pagedown() { turnPage(1); }
   void onbutton_save(const UIObject&) override { save(_dicSelectFashionOnlyID); }
   void onbutton_revert(const UIObject&) override;
   void onbutton_previewrevert(const UIObject& button) override { onbutton_revert(button); }
@@ -98,7 +94,6 @@ class uifashion final : public uifashionauto<uifashion> {
   std::map<int, int> _dicSelectFashionOnlyID, _dicSelectPreviewCsvID;
   std::map<int, std::map<int, int>> _dicSelectDyeColorCsvID;  // the colours being tried, by slot; 0 for none
   std::map<int, Pager> _dicSelectFashionPage;
-  bool _bSettingToggle = false;
   EventListener _listener{[this](const ZQEvent& event) { onEvent(event); }};
 };
 

@@ -17,6 +17,7 @@
 #include "ui/AttributeRows.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {
@@ -115,7 +116,8 @@ void uifashion::refreshSlots(const FashionPiece& piece) {
     _group_cannot->FindChild("image_colors_cant" + std::to_string(slot))->SetActive(!exists);
     const UIObject group = slotGroup(_group_colors, slot), toggle = group->FindChild("toggle_chosendyeindex");
     toggle->SetEnabled(exists);
-    bindToggle(toggle, slot, exists && slot == _nSelectDyeIndex, &uifashion::ontoggle_chosendyeindex);
+    setChoice(toggle, exists && slot == _nSelectDyeIndex, slot,
+              [this](const UIObject& changed) { ontoggle_chosendyeindex(changed); });
     if (!exists) continue;
     group->FindChild("text_dyeindex")->SetPureText(formatText("%s%d", gameText("uifashion_partname"), slot));
     showColor(group->FindChild("image_color"), group->FindChild("image_colorno"), piece.color(slot));
@@ -141,8 +143,8 @@ void uifashion::_refreshColorList() {
       if (const auto tint =
               plain ? ZQFashion::getDyeColor(piece.dyes(), _nSelectDyeIndex, color) : std::nullopt)
         swatch->FindChild("image_normal")->SetColor(_fillColorAlpha(*tint));
-      bindToggle(row->FindChild("toggle_chosencolor"), color, color == choice,
-                 &uifashion::ontoggle_chosencolor);
+      setChoice(row->FindChild("toggle_chosencolor"), color == choice, color,
+                [this](const UIObject& changed) { ontoggle_chosencolor(changed); });
     }
     _uilist_color->EndTryAddListItem();
   }
@@ -168,9 +170,9 @@ void uifashion::_refreshDyeItem() {
 }
 
 void uifashion::ontoggle_chosendyeindex(const UIObject& toggle) {
-  const int slot = static_cast<int>(toggle->GetUserDataNumber());
+  const int slot = numberOf(toggle);
   const FashionPiece piece = chosenPiece();
-  if (!isTurnedOn(toggle) || slot == _nSelectDyeIndex || slot < 1 || slot > piece.slotCount()) return;
+  if (!toggle->GetToggleOn() || slot == _nSelectDyeIndex || slot < 1 || slot > piece.slotCount()) return;
   _nSelectDyeIndex = slot;
   refreshSlots(piece);
   _refreshColorList();
@@ -178,12 +180,12 @@ void uifashion::ontoggle_chosendyeindex(const UIObject& toggle) {
 }
 
 void uifashion::ontoggle_chosencolor(const UIObject& toggle) {
-  const int color = static_cast<int>(toggle->GetUserDataNumber());
-  if (!isTurnedOn(toggle) || std::exchange(colorChoice(), color) == color) return;
+  const int color = numberOf(toggle);
+  if (!toggle->GetToggleOn() || std::exchange(colorChoice(), color) == color) return;
   for (int i = 0, count = _uilist_color->GetListItemCount(); i < count; ++i)
     if (const UIObject other = _uilist_color->GetListItemByIndex(i)->FindChild("toggle_chosencolor");
         other->GetUserDataNumber() != color)
-      setToggle(other, false);
+      other->SetToggleOn(false);
   _refreshDyeItem();
   _refreshUIActor();
 }

@@ -11,6 +11,7 @@
 #include "protocol/item_protocol.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -110,11 +111,8 @@ void uidrug::fillList() {
     const ZQCsvItem* item = itemRow(potion->iID);
     if (!item || item->iLimitLevel > ZQActorMain::Instance().getLevel()) continue;
     const UIObject row = _uilist_drug->TryAddListItem();
-    const UIObject button = row->FindChild("button_set"), drug = row->FindChild("group_drug");
-    button->SetUserDataNumber(potion->iID);
-    button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
-      pick(static_cast<int>(event.control->GetUserDataNumber()));
-    });
+    const UIObject drug = row->FindChild("group_drug");
+    bindButton(row->FindChild("button_set"), potion->iID, [this](int chosen) { pick(chosen); });
     fillItemCell(drug, potion->iID, owned(potion->iID));
     drug->FindChild("button_source")->SetActive(owned(potion->iID) == 0);
     row->FindChild("text_description")->SetText(item->strTips);

@@ -5,6 +5,7 @@
 #include "item/ZQItemManager.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -44,7 +45,7 @@ void uiitemchoose::showTips() {
 void uiitemchoose::ontoggle_choice(const UIObject& toggle) {
   ZQItemChoose& box = ZQItemChoose::Instance();
   if (!box.canChoose()) return toggle->SetToggleOn(false);
-  const int index = static_cast<int>(toggle->GetUserDataNumber());
+  const int index = numberOf(toggle);
   if (toggle->GetToggleOn() == box.isChosen(index)) return;
   if (!toggle->GetToggleOn()) {
     box.removeChoseItemListIndex(index);

@@ -10,8 +10,8 @@
 #include "ui/Amounts.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -77,10 +77,7 @@ void uiitemcompose::tryItem(int itemId) {
   fillItemCell(row->FindChild("group_item"), itemId, owned);
   row->FindChild("text_name")->SetPureText(ZQItemManager::Instance().getItemName(itemId));
   const UIObject toggle = row->FindChild("toggle_chosen");
-  toggle->SetUserDataNumber(itemId);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this](const UIEvent& event) {
-    if (event.control->GetToggleOn()) select(static_cast<int>(event.control->GetUserDataNumber()));
-  });
+  bindToggle(toggle, itemId, [this](int chosen) { select(chosen); });
   const bool selected = _iSelectItemID <= 0 || _iSelectItemID == itemId;
   if (selected) select(itemId);
   toggle->SetToggleOn(selected);

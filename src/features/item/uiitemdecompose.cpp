@@ -12,8 +12,8 @@
 #include "network/protocol.enums.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -67,8 +67,7 @@ void uiitemdecompose::addRow(const UInt64& guid) {
   fillItemCell(row->FindChild("group_item"), stack.itemid(), stack.itemnum());
   const UIObject button = row->FindChild("button_chosen");
   button->SetUserDataUInt64(guid.value());
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& event) { onbutton_chosen(event.control); });
+  onClick(button, [this, button] { onbutton_chosen(button); });
   if (ZQRecycle::Instance().bAutoDecompose && !_spared.contains(guid) && matchesAutoRule(guid)) select(guid);
   showMarker(button);
 }

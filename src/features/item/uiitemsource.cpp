@@ -17,8 +17,8 @@
 #include "trade/uitrade.h"
 #include "ui/UIManager.h"
 #include "ui/ZQOpenUIAction.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -101,17 +101,14 @@ void uiitemsource::refresh() {
     row->FindChild("text_type")->SetPureText(source->strButtonName);
     row->FindChild("text_sourcename")->SetPureText(remark.text);
     row->FindChild("image_lock")->SetActive(remark.locked);
-    const UIObject button = row->FindChild("button_source");
-    button->SetUserDataNumber(++position);
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onbutton_source(event.control); });
+    bindButton(row->FindChild("button_source"), ++position, [this](int chosen) { onbutton_source(chosen); });
   }
   _uilist_source->EndTryAddListItem();
   _group_nosource->SetActive(_listItemSource.empty());
 }
 
-void uiitemsource::onbutton_source(const UIObject& button) {
-  const ZQCsvItemsource* source = entryOf(_listItemSource, static_cast<int>(button->GetUserDataNumber()));
+void uiitemsource::onbutton_source(int position) {
+  const ZQCsvItemsource* source = entryOf(_listItemSource, position);
   if (source && doSourceFunction(*source, _nItemID)) SetShow(false);
 }
 

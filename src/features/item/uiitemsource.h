@@ -20,7 +20,7 @@ class uiitemsource final : public uiitemsourceauto<uiitemsource> {
 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
-  void onbutton_source(const UIObject& button);
+  void onbutton_source(int position);
 
   int _nItemID = 0, _nItemSourceID = 0;
   std::vector<const ZQCsvItemsource*> _listItemSource;

@@ -10,7 +10,7 @@
 #include "core/ZQGameManager.h"
 #include "csvtable/Columns.h"
 #include "equip/ZQEquipMain.h"
-#include "fashion/ZQCsvHonorarytitle.h"
+#include "fashion/showTitleImage.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
@@ -109,10 +109,7 @@ void uipackage::refreshBase() {
   _text_popularity->SetPureText(std::to_string(role.getPopularity()));
   _text_generous->SetPureText(std::to_string(role.getGenerous()));
 
-  const auto* title =
-      role.getHonorID() > 0 ? ZQCsvHonorarytitleManager::Instance().getDataByID(role.getHonorID()) : nullptr;
-  _image_honorarytitle->SetActive(title);
-  if (title) _image_honorarytitle->SetUIImage(title->strTitleEffect);
+  showTitleImage(_image_honorarytitle, role.getHonorID());
 }
 
 void uipackage::refreshShowContent() {
@@ -192,7 +189,7 @@ void uipackage::showEmptyPlace(const UIObject& cell, int position) {
 }
 
 void uipackage::onbutton_item(const UIObject& button) {
-  UIManager::Instance().showInfo(entryOf(_showList, static_cast<int>(button->GetUserDataNumber())), button);
+  UIManager::Instance().showInfo(entryOf(_showList, numberOf(button)), button);
 }
 
 void uipackage::onFilter(const UIObject& toggle, int digit) {

@@ -58,9 +58,9 @@ class uipackage final : public uipackageauto<uipackage> {
   void onbutton_serverlevel(const UIObject&) override;
   void onbutton_upload(const UIObject&) override;
 
-  void onbutton_tokenshop(const UIObject& button);
+  static void onbutton_tokenshop(int shop);
   void showWorn(int part);
-  void onButtonEquip(int part, const UIObject& button);
+  void onButtonEquip(int part);
   void onbutton_masterstrengthen(const UIObject&) override;
   void onbutton_mastergem(const UIObject&) override;
   void onbutton_masterstar(const UIObject&) override {}

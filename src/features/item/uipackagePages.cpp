@@ -14,7 +14,7 @@
 #include "trade/uishop.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -54,17 +54,13 @@ void uipackage::refreshCurrency() {
     fillItemCell(row->FindChild("group_item"), token->iItemID, 1);
     row->FindChild("text_name")->SetPureText(token->strName);
     row->FindChild("text_num")->SetPureText(std::to_string(ZQShop::Instance().getCurrencyNum(token->iID)));
-    const UIObject shop = row->FindChild("button_tokenshop");
-    shop->SetUserDataNumber(token->iOpenShop);
-    shop->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& event) { onbutton_tokenshop(event.control); });
+    bindButton(row->FindChild("button_tokenshop"), token->iOpenShop, onbutton_tokenshop);
   }
   _uilist_token->EndTryAddListItem();
 }
 
-void uipackage::onbutton_tokenshop(const UIObject& button) {
-  if (const int shop = static_cast<int>(button->GetUserDataNumber()); shop > 0)
-    uishop::Instance().show(shop, {}, std::nullopt);
+void uipackage::onbutton_tokenshop(int shop) {
+  if (shop > 0) uishop::Instance().show(shop, {}, std::nullopt);
 }
 
 void uipackage::bindSlots() {
@@ -76,9 +72,7 @@ void uipackage::bindSlots() {
             SLOT(shoe),   SLOT(ring),   SLOT(bracelet), SLOT(neck),   SLOT(amulet)};
 #undef SLOT
   for (int part = kFirstPart; part <= kLastPart; ++part)
-    _slots[part - kFirstPart].button->RegListener(
-        UIConstants::EVENT_ButtonClick,
-        [this, part](const UIEvent& event) { onButtonEquip(part, event.control); });
+    onClick(_slots[part - kFirstPart].button, [this, part] { onButtonEquip(part); });
 }
 
 void uipackage::refreshEquip() {
@@ -120,9 +114,9 @@ void uipackage::refreshEquipRecastRP() {
   }
 }
 
-void uipackage::onButtonEquip(int part, const UIObject& button) {
+void uipackage::onButtonEquip(int part) {
   if (const ItemData worn = ZQEquipMain::Instance().getEquipInfo(part))
-    UIManager::Instance().showInfo(UInt64(worn.guid()), button);
+    UIManager::Instance().showInfo(UInt64(worn.guid()), _slots[part - kFirstPart].button);
 }
 
 void uipackage::onbutton_masterstrengthen(const UIObject&) {

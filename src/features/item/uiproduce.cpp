@@ -16,15 +16,14 @@
 #include "ui/Amounts.h"
 #include "ui/ItemCells.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
 
 int levelOf(int skill) { return ZQProduce::Instance().getLivingSkillLevel(skill); }
 int energy() { return ZQActivity::Instance().nActivityEnergy; }
-int idOf(const UIObject& control) { return static_cast<int>(control->GetUserDataNumber()); }
 
 // Null at the highest level.
 const ZQCsvLivingLevelup* nextStep(int skill) {
@@ -80,9 +79,7 @@ void uiproduce::onShow() {
     setText(row, "text_skillname", skill->strSkillName);
     showLevelInList(row, skill->iLivingskillID);
     const UIObject toggle = row->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(skill->iLivingskillID);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        [this](const UIEvent& event) { ontoggle_chosenlivingskill(event.control); });
+    bindToggle(toggle, skill->iLivingskillID, [this](int chosen) { ontoggle_chosenlivingskill(chosen); });
     toggle->SetToggleOn(skill->iLivingskillID == _iSelectSkillID);
   }
   _uilist_skilllist->EndTryAddListItem();
@@ -104,7 +101,7 @@ void uiproduce::showRedPoint() { _image_redpoint->SetActive(ZQProduce::Instance(
 void uiproduce::refreshSkillInfo(int skill) {
   if (!IsShow()) return;
   for (int i = 0, rows = _uilist_skilllist->GetListItemCount(); i < rows; ++i)
-    if (const UIObject row = _uilist_skilllist->GetListItemByIndex(i); idOf(row) == skill)
+    if (const UIObject row = _uilist_skilllist->GetListItemByIndex(i); numberOf(row) == skill)
       showLevelInList(row, skill);
   if (skill == _iSelectSkillID) refreshSelectSkill();
 }
@@ -119,9 +116,9 @@ void uiproduce::refreshActivityEnergy() {
   showRedPoint();
 }
 
-void uiproduce::ontoggle_chosenlivingskill(const UIObject& toggle) {
-  if (!toggle->GetToggleOn() || idOf(toggle) == _iSelectSkillID) return;
-  _iSelectSkillID = idOf(toggle);
+void uiproduce::ontoggle_chosenlivingskill(int skill) {
+  if (skill == _iSelectSkillID) return;
+  _iSelectSkillID = skill;
   _iSelectOutputID = 0;
   refreshSelectSkill();
 }
@@ -215,8 +212,8 @@ void uiproduce::fillOutputs() {
 }
 
 void uiproduce::ontoggle_chosenoutput(const UIObject& toggle) {
-  if (!toggle->GetToggleOn() || idOf(toggle) == _iSelectOutputID) return;
-  _iSelectOutputID = idOf(toggle);
+  if (!toggle->GetToggleOn() || numberOf(toggle) == _iSelectOutputID) return;
+  _iSelectOutputID = numberOf(toggle);
   _refreshSelectProduceInfo();
 }
 

@@ -25,7 +25,7 @@ class uiproduce final : public uiproduceauto<uiproduce> {
   void onbutton_levelupliving(const UIObject&) override { levelUp(); }
   void onbutton_leveluppassive(const UIObject&) override { levelUp(); }
   void onbutton_do(const UIObject&) override;
-  void ontoggle_chosenlivingskill(const UIObject& toggle);
+  void ontoggle_chosenlivingskill(int skill);
   void ontoggle_chosenoutput(const UIObject& toggle);
 
   const ZQCsvLivingskillBase* selectedSkill() const;

@@ -7,27 +7,25 @@
 #include "item/ZQRecycle.h"
 #include "item/uiitemdecompose.h"
 #include "shared/ZQRPManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
 
 ZQRecycle& recycle() { return ZQRecycle::Instance(); }
 const std::vector<const ZQCsvRecycle*>& projects() { return ZQCsvRecycleManager::Instance().getDatas(); }
-int projectOf(const UIObject& control) { return static_cast<int>(control->GetUserDataNumber()); }
 UIObject slotGroup(const UIObject& row, int slot) {
   return row->FindChild("group_reward" + std::to_string(slot + 1));
 }
 
 // The server hands out a project's slots from the first on, whichever was tapped.
-void collect(const UIEvent& event) {
-  const int project = projectOf(event.control);
+void collect(int project) {
   if (recycle().getTimeLeft(project, 0) == 0.0) recycle().reqRecycleGain(project);
 }
 
-void fill(const UIEvent& event) {
-  const auto* project = ZQCsvRecycleManager::Instance().getDataByID(projectOf(event.control));
+void fill(int id) {
+  const auto* project = ZQCsvRecycleManager::Instance().getDataByID(id);
   if (!project) return;
   if (project->iCost > recycle().nRecycleNum) return notify("uirecycle_notenough");
   recycle().reqChangeRecycleItem(project->iID);
@@ -48,12 +46,10 @@ void showSlot(const UIObject& group, const ZQCsvRecycle& project, int slot) {
   const UIObject icon = group->FindChild("image_icon");
   icon->SetActive(left && item);
   if (item) icon->SetSprite(item->itemCsv->strIcon);
-  const UIObject reward = group->FindChild("button_item"), plus = group->FindChild("button_plus");
-  reward->SetUserDataNumber(project.iID);
-  reward->RegListener(UIConstants::EVENT_ButtonClick, collect);
+  bindButton(group->FindChild("button_item"), project.iID, collect);
+  const UIObject plus = group->FindChild("button_plus");
   plus->SetActive(!left);
-  plus->SetUserDataNumber(project.iID);
-  plus->RegListener(UIConstants::EVENT_ButtonClick, fill);
+  bindButton(plus, project.iID, fill);
   showTime(group, left);
 }
 
@@ -95,7 +91,7 @@ void uirecycle::update() {
   bool finished = false;
   for (int i = 0, rows = _uilist_recycle->GetListItemCount(); i < rows; ++i) {
     const UIObject row = _uilist_recycle->GetListItemByIndex(i);
-    const int project = projectOf(row);
+    const int project = numberOf(row);
     for (int slot = 0; slot < ZQRecycle::kSlots; ++slot)
       showTime(slotGroup(row, slot), recycle().getTimeLeft(project, slot));
     finished = finished || recycle().hasFinishedSlot(project);

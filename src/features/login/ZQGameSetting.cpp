@@ -2,6 +2,7 @@
 
 #include "chat/ZQChat.h"
 #include "common/Log.h"
+#include "common/Masks.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
@@ -118,7 +119,7 @@ void ZQGameSetting::setOnSoundEffect(bool on) {
 
 void ZQGameSetting::setShieldSetting(int bits) {
   _nShieldSetting = bits;
-  for (const PrivacyFlag& privacy : kPrivacyFlags) this->*privacy.flag = (bits >> privacy.type & 1) != 0;
+  for (const PrivacyFlag& privacy : kPrivacyFlags) this->*privacy.flag = hasBit(bits, privacy.type);
 }
 
 int ZQGameSetting::packShieldSetting() const {
@@ -167,7 +168,7 @@ void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
   _nPreferredTarget = msg.preferredtarget();
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
   for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
-    combat.excludeSkillIndex(button, (_nExcludeSkill >> button & 1) == 0);
+    combat.excludeSkillIndex(button, !hasBit(_nExcludeSkill, button));
   combat.setPreferTargetType(_nPreferredTarget);
   _bHasCopy = true;
   if (std::exchange(_bSendChange, false)) reqSetGameSetting();

@@ -18,6 +18,7 @@
 #include "login/uicreaterole.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 #include "ui/uinotification.h"
 
@@ -27,10 +28,6 @@ constexpr double MainListItemHeight = 105;
 constexpr double ChildListHeight = 450;
 constexpr int OriginColorID = 999;
 constexpr double kSexTime = 0.1;
-
-UIListener onToggle(uicreaterolediy* self, void (uicreaterolediy::*handler)(const UIObject&)) {
-  return [self, handler](const UIEvent& event) { (self->*handler)(event.control); };
-}
 
 void playDress() {
   ZQActorMain::Instance().playAnimation("dress", EAnimationPriority::High, EWrapMode::Once);
@@ -146,10 +143,8 @@ void uicreaterolediy::refreshUIList() {
     const UIObject item = _uilist_fashionlist->TryAddListItem();
     item->SetUserDataNumber(part);
     item->FindChild("text_fashiontype")->SetPureText(gameText("FashionPart" + std::to_string(part)));
-    const UIObject toggle = item->FindChild("toggle_chosentype");
-    toggle->SetUserDataNumber(part);
-    toggle->SetToggleOn(selected);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, onToggle(this, &uicreaterolediy::choosePart));
+    setChoice(item->FindChild("toggle_chosentype"), selected, part,
+              [this](const UIObject& toggle) { choosePart(toggle); });
     const UIObject group = item->FindChild("group_fashions");
     group->SetActive(selected);
     item->SetHeight(MainListItemHeight + (selected ? ChildListHeight : 0));
@@ -175,11 +170,8 @@ void uicreaterolediy::refreshFashions(const UIObject& group, const Offer& from) 
     item->SetUserDataNumber(id);
     item->FindChild("image_icon")->SetUIImage(fashion->strIcon);
     item->FindChild("image_equip")->SetActive(id == worn);
-    const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(id);
-    toggle->SetToggleOn(id == worn);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        onToggle(this, &uicreaterolediy::chooseFashion));
+    setChoice(item->FindChild("toggle_chosen"), id == worn, id,
+              [this](const UIObject& toggle) { chooseFashion(toggle); });
   }
   list->EndTryAddListItem();
 }
@@ -199,10 +191,8 @@ void uicreaterolediy::refreshColors(const UIObject& group, const std::vector<int
     item->SetUserDataNumber(id);
     item->FindChild("image_icon")->SetColor(color->strColor);
     item->FindChild("image_nocolorbg")->SetActive(own);
-    const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(id);
-    toggle->SetToggleOn(id == chosen);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, onToggle(this, &uicreaterolediy::chooseColor));
+    setChoice(item->FindChild("toggle_chosen"), id == chosen, id,
+              [this](const UIObject& toggle) { chooseColor(toggle); });
     item->FindChild("image_choosecolor")->SetActive(!own && id == chosen);
   }
   list->EndTryAddListItem();
@@ -227,14 +217,14 @@ void uicreaterolediy::refreshActor() {
 }
 
 void uicreaterolediy::choosePart(const UIObject& toggle) {
-  const int part = static_cast<int>(toggle->GetUserDataNumber());
+  const int part = numberOf(toggle);
   if (!toggle->GetToggleOn() || part == _iSelectFashionPart) return;
   _iSelectFashionPart = part;
   refreshUIList();
 }
 
 void uicreaterolediy::chooseFashion(const UIObject& toggle) {
-  const int id = static_cast<int>(toggle->GetUserDataNumber()), part = _iSelectFashionPart;
+  const int id = numberOf(toggle), part = _iSelectFashionPart;
   Choice& choice = avatar()[part];
   const auto* offered = row();
   if (!offered || !toggle->GetToggleOn() || id == choice.fashionid) return;
@@ -244,19 +234,19 @@ void uicreaterolediy::chooseFashion(const UIObject& toggle) {
   const UIObject list = _selectGroup->FindChild("uilist_fashion");
   for (int i = 0; i < list->GetListItemCount(); ++i) {
     const UIObject item = list->GetListItemByIndex(i);
-    item->FindChild("image_equip")->SetActive(static_cast<int>(item->GetUserDataNumber()) == id);
+    item->FindChild("image_equip")->SetActive(numberOf(item) == id);
   }
   refreshColors(_selectGroup, colors);
   refreshActor();
 }
 
 void uicreaterolediy::chooseColor(const UIObject& toggle) {
-  const int id = static_cast<int>(toggle->GetUserDataNumber());
+  const int id = numberOf(toggle);
   const UIObject list = _selectGroup->FindChild("uilist_color");
   UIObject mark;
   for (int i = 0; i < list->GetListItemCount() && !mark; ++i) {
     const UIObject item = list->GetListItemByIndex(i);
-    if (static_cast<int>(item->GetUserDataNumber()) == id) mark = item->FindChild("image_choosecolor");
+    if (numberOf(item) == id) mark = item->FindChild("image_choosecolor");
   }
   if (!toggle->GetToggleOn()) return mark->SetActive(false);
   Choice& choice = avatar()[_iSelectFashionPart];

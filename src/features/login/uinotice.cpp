@@ -1,7 +1,7 @@
 #include "login/uinotice.h"
 
 #include "login/ZQNotice.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -15,10 +15,7 @@ void uinotice::refresh() {
     item->FindChild("image_status2")->SetActive(notice.iSign == 2);
     const UIObject button = item->FindChild("button_notice");
     button->SetUIImage(notice.strBG);
-    button->SetUserDataNumber(number);
-    button->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent& event) {
-      showNotice(static_cast<int>(event.control->GetUserDataNumber()));
-    });
+    bindButton(button, number, [this](int chosen) { showNotice(chosen); });
   }
   _uilist_notice->EndTryAddListItem();
   showNotice(1);

@@ -6,7 +6,7 @@
 #include "login/ZQUserConfig.h"
 #include "login/uilogin.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -23,11 +23,7 @@ void uiserverlist::refresh() {
     item->FindChild("text_servergroupname")
         ->SetPureText(tab == 0 ? gameText("uiserverlist_recommendarea") : areas[tab - 1].strName);
     showStatus(item, tab == 0 ? std::string() : areas[tab - 1].strStatus);
-    const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(tab);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this](const UIEvent& event) {
-      if (event.control->GetToggleOn()) showTab(static_cast<int>(event.control->GetUserDataNumber()));
-    });
+    bindToggle(item->FindChild("toggle_chosen"), tab, [this](int chosen) { showTab(chosen); });
   }
   _uilist_servergroup->EndTryAddListItem();
   UIManager::Instance().setListSelect(_uilist_servergroup, 1);
@@ -70,12 +66,10 @@ void uiserverlist::fillServer(const UIObject& row, const ServerData& server) {
   if (!server.strUsage.empty()) load->SetUIImage(gameText("uiserverlist_usage_" + server.strUsage));
   const UIObject button = row->FindChild("button_serverlistbg1");
   button->FindChild("text_servernname")->SetPureText(server.strName);
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& event) { chooseServer(event.control); });
+  onClick(button, [this, name = server.strName] { chooseServer(name); });
 }
 
-void uiserverlist::chooseServer(const UIObject& button) {
-  const std::string name = button->FindChild("text_servernname")->GetText();
+void uiserverlist::chooseServer(const std::string& name) {
   ZQLogin::Instance().strServerName = name;
   ZQUserConfig::Instance().addLastServer(name);
   uilogin::Instance().refreshServerName();

@@ -13,7 +13,7 @@ class uiserverlist final : public uiserverlistauto<uiserverlist> {
   void onShow() override { refresh(); }
   void onbutton_close(const UIObject&) override { SetShow(false); }
   void showTab(int tab);
-  void chooseServer(const UIObject& button);
+  void chooseServer(const std::string& name);
   void fillServers(const UIObject& list, const std::vector<std::string>& names);
   void fillServer(const UIObject& row, const struct ServerData& server);
 };

@@ -9,7 +9,7 @@
 #include "pet/ZQPetManager.h"
 #include "skill/ZQPlayerSkill.h"
 #include "ui/ZQOpenUIAction.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -108,8 +108,7 @@ void uifightpowerguidance::fillList() {
     item->FindChild("fill_color")->SetUIImage(gameText("icons_fight_slider_" + grade));
     const UIObject button = item->FindChild("button_howtonb");
     button->SetUserDataNumber(++position);
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onButtonClick(event.control); });
+    onClick(button, [this, button] { onButtonClick(numberOf(button)); });
   }
   _uilist_system->EndTryAddListItem();
 }
@@ -119,8 +118,8 @@ const ZQCsvFightpowerguidance* uifightpowerguidance::selected() const {
                                                                       : nullptr;
 }
 
-void uifightpowerguidance::onButtonClick(const UIObject& button) {
-  _nSelectIndex = static_cast<int>(button->GetUserDataNumber());
+void uifightpowerguidance::onButtonClick(int position) {
+  _nSelectIndex = position;
   const ZQCsvFightpowerguidance* row = selected();
   if (!row) return;
   _text_message->SetText(row->strDescription);

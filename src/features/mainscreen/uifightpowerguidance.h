@@ -33,7 +33,7 @@ class uifightpowerguidance final : public uifightpowerguidanceauto<uifightpowerg
   void fillList();
   // Null when the position names no entry.
   const ZQCsvFightpowerguidance* selected() const;
-  void onButtonClick(const UIObject& button);
+  void onButtonClick(int position);
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override { _group_tips->SetActive(false); }
   void onbutton_close(const UIObject&) override { SetShow(false); }

@@ -16,8 +16,8 @@
 #include "skill/ZQCsvStatus.h"
 #include "skill/showBuffIcon.h"
 #include "skill/uibufflist.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
@@ -104,9 +104,7 @@ void uimainrole::refreshBuffList() {
     const UIObject item = _uilist_buff->AddListItem();
     item->SetUserDataNumber(row.iStatusID);
     showBuffIcon(item->FindChild("image_buff"), row);
-    item->FindChild("button_buff")->RegListener(UIConstants::EVENT_ButtonClick, [this](const UIEvent&) {
-      onbutton_buff();
-    });
+    onClick(item->FindChild("button_buff"), [this] { onbutton_buff(); });
     _listBuffIcons.push_back({row.iStatusID, item->FindChild("image_twinkle")});
     _listBuffIcons.back().twinkle->SetActive(false);
   }

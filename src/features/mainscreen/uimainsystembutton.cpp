@@ -6,7 +6,7 @@
 #include "mainscreen/uifightpowerguidance.h"
 #include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -113,8 +113,7 @@ uimainsystembutton::Rows uimainsystembutton::fillList(const UIObject& list, cons
     const UIObject item = list->GetListItemByIndex(i);
     const UIObject control = item->FindChild(button);
     control->SetUserDataNumber(shown[i]->iButtontype);
-    control->RegListener(UIConstants::EVENT_ButtonClick,
-                         [this](const UIEvent& event) { onButton(event.control); });
+    onClick(control, [this, control] { onButton(numberOf(control)); });
     item->FindChild(icon)->SetUIImage(shown[i]->strMainsystembuttonicon);
   }
   list->SetListReposition(true);
@@ -160,8 +159,7 @@ void uimainsystembutton::tryToShowUnlockKuang() {
   refreshKuang();
 }
 
-void uimainsystembutton::onButton(const UIObject& button) {
-  const int type = static_cast<int>(button->GetUserDataNumber());
+void uimainsystembutton::onButton(int type) {
   const MainSystemButton* pressed = definition(type);
   if (!pressed) return;
   // A copy: what it opens may load the hub anew.

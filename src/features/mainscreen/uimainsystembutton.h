@@ -88,7 +88,7 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   Rows fillList(const UIObject& list, const Rows& rows, const std::string& button, const std::string& icon);
   void refreshKuang();
   void tryToShowUnlockKuang();
-  void onButton(const UIObject& button);
+  void onButton(int type);
   void onbutton_system(const UIObject&) override;
   void onbutton_systembuttonshow(const UIObject&);
   void ontoggle_control(const UIObject&) override;

@@ -13,7 +13,6 @@
 #include "ui/ModelPreview.h"
 #include "ui/Stars.h"
 #include "ui/UIManager.h"
-#include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
 namespace zq {
@@ -36,28 +35,7 @@ std::array<MainAttribute, 4> mainAttributes(const ZQCsvPartner& row) {
            {ECharAttr::CharAttr_MagicDefence, &Star::fMagicDefIndex}}};
 }
 
-// A handler may refill its own row, which replaces the listener: it runs as a copy.
-void listen(const UIObject& control, int event, int number, std::function<void(const UIObject&)> handler) {
-  control->SetUserDataNumber(number);
-  control->RegListener(event, [handler = std::move(handler)](const UIEvent& raised) {
-    const auto running = handler;
-    running(raised.control);
-  });
-}
-
 }  // namespace
-
-void setOnClick(const UIObject& button, int number, std::function<void(const UIObject&)> handler) {
-  listen(button, UIConstants::EVENT_ButtonClick, number, std::move(handler));
-}
-
-void setChoice(const UIObject& toggle, bool on, int number, std::function<void(const UIObject&)> handler) {
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [](const UIEvent&) {});
-  toggle->SetToggleOn(on);
-  listen(toggle, UIConstants::EVENT_ToggleValueChanged, number, std::move(handler));
-}
-
-int numberOf(const UIObject& control) { return static_cast<int>(control->GetUserDataNumber()); }
 
 void showShare(const UIObject& slider, double have, double need) {
   slider->SetSliderValue(need > 0 ? std::clamp(have / need, 0.0, 1.0) : 1);

@@ -14,11 +14,6 @@ class uibase;
 struct ZQCsvPartner;
 struct ZQCsvPartnerStar;
 
-void setOnClick(const UIObject& button, int number, std::function<void(const UIObject& button)> handler);
-// The handler doesn't hear of this setting.
-void setChoice(const UIObject& toggle, bool on, int number,
-               std::function<void(const UIObject& toggle)> handler);
-int numberOf(const UIObject& control);
 // From 0 to 1; full where nothing is needed.
 void showShare(const UIObject& slider, double have, double need);
 // Without a count.

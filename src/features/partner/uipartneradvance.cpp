@@ -14,6 +14,7 @@
 #include "partner/uipartnerstar.h"
 #include "shared/ZQGameModule.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/replayEffect.h"
 #include "world/ZQSceneManager.h"
@@ -101,7 +102,7 @@ void uipartneradvance::drawSlot(const ZQPartnerData& partner, int slot) {
   cell->FindChild("image_greenplus")->SetActive(state == Wearable);
   cell->FindChild("image_yellowplus")->SetActive(state == LevelLow);
   cell->FindChild("text_get")->SetActive(state == Lacking);
-  setOnClick(cell->FindChild("button_item"), slot, [this](const UIObject& button) { onButtonEquip(button); });
+  bindButton(cell->FindChild("button_item"), slot, [this](int place) { onButtonEquip(place); });
 }
 
 bool uipartneradvance::canAdvanced() const {
@@ -125,9 +126,9 @@ void uipartneradvance::playEquipEffect(int slot) {
   playEquipSound();
 }
 
-void uipartneradvance::onButtonEquip(const UIObject& button) {
-  if (const ZQPartnerData* partner = getPartner(); partner && partner->getSlotItem(numberOf(button)) != 0)
-    uipartnerequip::Instance().show(partner->getPartnerID(), numberOf(button));
+void uipartneradvance::onButtonEquip(int slot) {
+  if (const ZQPartnerData* partner = getPartner(); partner && partner->getSlotItem(slot) != 0)
+    uipartnerequip::Instance().show(partner->getPartnerID(), slot);
 }
 
 void uipartneradvance::onbutton_advance(const UIObject&) {

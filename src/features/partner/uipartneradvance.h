@@ -38,7 +38,7 @@ class uipartneradvance final : public uipartneradvanceauto<uipartneradvance> {
   void onbutton_right(const UIObject&) override;
   void onbutton_left(const UIObject&) override;
   void onbutton_voice(const UIObject&) override;
-  void onButtonEquip(const UIObject& button);
+  void onButtonEquip(int slot);
   void _doAdvance(bool advancing);
   void drawSlot(const ZQPartnerData& partner, int slot);
   UIObject slotEffect(int slot);

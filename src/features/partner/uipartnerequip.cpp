@@ -18,6 +18,7 @@
 #include "shared/ZQCondition.h"
 #include "ui/Amounts.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {
@@ -137,7 +138,7 @@ void uipartnerequip::refreshEquip() {
 
 void uipartnerequip::setAction(const char* text, void (uipartnerequip::*action)()) {
   _text_use->SetPureText(gameText(text));
-  setOnClick(_button_use, 0, [this, action](const UIObject&) { (this->*action)(); });
+  onClick(_button_use, [this, action] { (this->*action)(); });
 }
 
 void uipartnerequip::onbuttonequip() {
@@ -179,13 +180,13 @@ void uipartnerequip::refreshTopList() {
     entry->FindChild("image_chosen")->SetActive(last);
     const UIObject button = entry->FindChild("button_chosen");
     button->SetActive(!last);
-    setOnClick(button, position, [this](const UIObject& clicked) { onbuttonchosen(clicked); });
+    bindButton(button, position, [this](int chosen) { onbuttonchosen(chosen); });
   }
   _uilist_equip->EndTryAddListItem();
 }
 
-void uipartnerequip::onbuttonchosen(const UIObject& button) {
-  _itemTree.resize(std::clamp<std::ptrdiff_t>(numberOf(button), 1, std::ssize(_itemTree)));
+void uipartnerequip::onbuttonchosen(int position) {
+  _itemTree.resize(std::clamp<std::ptrdiff_t>(position, 1, std::ssize(_itemTree)));
   showTree();
 }
 
@@ -253,14 +254,13 @@ void uipartnerequip::showSource(int itemID) {
     row->FindChild("text_type")->SetPureText(source->strButtonName);
     row->FindChild("text_sourcename")->SetPureText(dungeon ? dungeon->strEctypeName : "");
     row->FindChild("image_lock")->SetActive(id && ZQActorEctype::Instance().isLocked(*id));
-    setOnClick(row->FindChild("button_source"), ++position,
-               [this](const UIObject& button) { onButtonClick(button); });
+    bindButton(row->FindChild("button_source"), ++position, [this](int chosen) { onButtonClick(chosen); });
   }
   _uilist_source->EndTryAddListItem();
 }
 
-void uipartnerequip::onButtonClick(const UIObject& button) {
-  const ZQCsvItemsource* source = entryOf(_listItemSource, numberOf(button));
+void uipartnerequip::onButtonClick(int position) {
+  const ZQCsvItemsource* source = entryOf(_listItemSource, position);
   if (source && uiitemsource::Instance().doSourceFunction(*source, _nSourceItemID)) SetShow(false);
 }
 

@@ -30,9 +30,9 @@ class uipartnerequip final : public uipartnerequipauto<uipartnerequip> {
   void onbuttonequip();
   void onbuttonway();
   void onbuttoncompose();
-  void onbuttonchosen(const UIObject& button);
+  void onbuttonchosen(int position);
   void onbuttonitem(int itemID);
-  void onButtonClick(const UIObject& button);
+  void onButtonClick(int position);
   void close();
   void setAction(const char* text, void (uipartnerequip::*action)());
   void showSource(int itemID);

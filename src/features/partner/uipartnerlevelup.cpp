@@ -14,6 +14,7 @@
 #include "partner/uipartnermain.h"
 #include "protocol/item_define.h"
 #include "ui/ItemCells.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -18,6 +18,7 @@
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
 #include "ui/Stars.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "world/ZQSceneManager.h"
 
@@ -144,8 +145,8 @@ void uipartnermylist::flushListItemExisted(const UIObject& item, const ZQCsvPart
   item->FindChild("text_level")->SetPureText(std::to_string(partner->getLevel()));
   fillStarList(item->FindChild("uilist_star"), partner->getShowStar(), partner->getShowStar(),
                ZQCommon::getPartnerStarIcon(partner->getQuality()));
-  setOnClick(item->FindChild("button_list"), row.iPartnerID,
-             [](const UIObject& button) { uipartneradvance::Instance().showByPartnerID(numberOf(button)); });
+  bindButton(item->FindChild("button_list"), row.iPartnerID,
+             [](int id) { uipartneradvance::Instance().showByPartnerID(id); });
   showSlots(item, *partner);
   item->FindChild("image_redpoint")->SetActive(partner->getIsShowRedTip());
 }
@@ -157,23 +158,20 @@ void uipartnermylist::flushListItemInSummon(const UIObject& item, const ZQCsvPar
       ZQCsvPartnerStarManager::Instance().getDataByStarLevel_Professional(row.iStar, row.iPartnerID);
   showShare(item->FindChild("slider_soulstone"), star ? souls : 0, star ? star->iSummonCost : 1);
   item->FindChild("text_progress")->SetPureText(star ? formatText("%d/%d", souls, star->iSummonCost) : "");
-  setOnClick(item->FindChild("button_list"), row.iPartnerID,
-             [this](const UIObject& button) { onButtonActorInSummon(button); });
+  bindButton(item->FindChild("button_list"), row.iPartnerID, [this](int id) { onButtonActorInSummon(id); });
 }
 
 void uipartnermylist::flushListItemActive(const UIObject& item, const ZQCsvPartner& row) {
-  setOnClick(item->FindChild("button_summon"), row.iPartnerID,
-             [](const UIObject& button) { roster().reqPartnerActive(numberOf(button)); });
-  setOnClick(item->FindChild("button_list"), row.iPartnerID,
-             [this](const UIObject& button) { onButtonActorActive(button); });
+  bindButton(item->FindChild("button_summon"), row.iPartnerID, [](int id) { roster().reqPartnerActive(id); });
+  bindButton(item->FindChild("button_list"), row.iPartnerID, [this](int id) { onButtonActorActive(id); });
 }
 
-void uipartnermylist::onButtonActorInSummon(const UIObject& button) {
-  uipartneractor::Instance().showByPartnerID(numberOf(button), listPartnerInSummon);
+void uipartnermylist::onButtonActorInSummon(int id) {
+  uipartneractor::Instance().showByPartnerID(id, listPartnerInSummon);
 }
 
-void uipartnermylist::onButtonActorActive(const UIObject& button) {
-  uipartneractor::Instance().showByPartnerID(numberOf(button), listPartnerActive);
+void uipartnermylist::onButtonActorActive(int id) {
+  uipartneractor::Instance().showByPartnerID(id, listPartnerActive);
 }
 
 void uipartnermylist::refreshRedpoint() {

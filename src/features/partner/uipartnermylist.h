@@ -35,8 +35,8 @@ class uipartnermylist final : public uipartnermylistauto<uipartnermylist> {
   void onbutton_compose(const UIObject&) override;
   void onbutton_left(const UIObject&) override { turnTo(_nPageIndex - 1); }
   void onbutton_right(const UIObject&) override { turnTo(_nPageIndex + 1); }
-  void onButtonActorInSummon(const UIObject& button);
-  void onButtonActorActive(const UIObject& button);
+  void onButtonActorInSummon(int id);
+  void onButtonActorActive(int id);
 
   void sortExist();
   void sortInSummon();

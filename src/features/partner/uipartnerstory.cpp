@@ -60,11 +60,9 @@ void uipartnerstory::onLoopSetData(const UIObject& item, int index) {
   item->FindChild("text_progress")->SetPureText(formatText("%d/%d", unlocked, all));
   const UIObject button = item->FindChild("button_story");
   button->SetActive(!locked);
-  setOnClick(button, story->iStoryID, onButtonStory);
+  bindButton(button, story->iStoryID, onButtonStory);
 }
 
-void uipartnerstory::onButtonStory(const UIObject& button) {
-  uipartnerstoryattr::Instance().show(numberOf(button));
-}
+void uipartnerstory::onButtonStory(int story) { uipartnerstoryattr::Instance().show(story); }
 
 }  // namespace zq

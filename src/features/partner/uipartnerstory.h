@@ -15,7 +15,7 @@ class uipartnerstory final : public uipartnerstoryauto<uipartnerstory> {
  private:
   void onInit() override;
   void onLoopSetData(const UIObject& item, int index);
-  static void onButtonStory(const UIObject& button);
+  static void onButtonStory(int story);
 
   std::vector<int> _listStory;
 };

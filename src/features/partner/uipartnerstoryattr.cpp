@@ -4,12 +4,12 @@
 #include "common/sortByKey.h"
 #include "core/ZQCommon.h"
 #include "csvtable/Columns.h"
-#include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerStory.h"
 #include "partner/ZQPartnerStoryManager.h"
 #include "partner/uipartnerstory.h"
 #include "ui/AttributeRows.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -83,7 +83,7 @@ void uipartnerstoryattr::fillRow(const UIObject& item, const ZQCsvPartnerStory& 
       ->SetActive(ZQPartnerStoryManager::Instance().getHadStory(row.iID, row.iSubID));
   const UIObject unlock = item->FindChild("button_unlock");
   unlock->SetActive(ZQPartnerStoryData::getCanActive(row));
-  setOnClick(unlock, row.iSubID, [this](const UIObject& button) { onButtonUnlock(button); });
+  bindButton(unlock, row.iSubID, [this](int part) { onButtonUnlock(part); });
   setChoice(item->FindChild("toggle_chosen"), position == _nChosenIndex, position,
             [this](const UIObject& toggle) { onToggleChosen(toggle); });
 }
@@ -108,8 +108,8 @@ void uipartnerstoryattr::onToggleChosen(const UIObject& toggle) {
   refreshRequirement();
 }
 
-void uipartnerstoryattr::onButtonUnlock(const UIObject& button) {
-  ZQPartnerStoryManager::Instance().reqPartnerUnlockStory(_nPartnerStoryID, numberOf(button));
+void uipartnerstoryattr::onButtonUnlock(int part) {
+  ZQPartnerStoryManager::Instance().reqPartnerUnlockStory(_nPartnerStoryID, part);
 }
 
 void uipartnerstoryattr::onbutton_close(const UIObject&) {

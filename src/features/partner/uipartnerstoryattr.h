@@ -21,7 +21,7 @@ class uipartnerstoryattr final : public uipartnerstoryattrauto<uipartnerstoryatt
  private:
   void onbutton_close(const UIObject&) override;
   void onToggleChosen(const UIObject& toggle);
-  void onButtonUnlock(const UIObject& button);
+  void onButtonUnlock(int part);
   void sort();
   void fillRow(const UIObject& item, const ZQCsvPartnerStory& row, int position);
 

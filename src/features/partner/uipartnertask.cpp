@@ -12,6 +12,7 @@
 #include "partner/uipartnertasklib.h"
 #include "partner/uipartnertasknew.h"
 #include "shared/ZQRPManager.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -117,7 +118,7 @@ void uipartnertask::refreshNewTask() {
                card.place(place)->FindChild("image_bgplus")->SetActive(place <= row.iPartnerNum);
                card.place(place)->FindChild("image_bgnone")->SetActive(place > row.iPartnerNum);
              }
-             setOnClick(card.child("button_void"), row.iID, onButtonNew);
+             bindButton(card.child("button_void"), row.iID, onButtonNew);
            });
 }
 
@@ -156,9 +157,7 @@ void uipartnertask::update() {
   }
 }
 
-void uipartnertask::onButtonNew(const UIObject& button) {
-  uipartnertasknew::Instance().show(numberOf(button));
-}
+void uipartnertask::onButtonNew(int task) { uipartnertasknew::Instance().show(task); }
 
 void uipartnertask::onbutton_getreward(const UIObject&) { tasks().reqPartnerTaskDone(); }
 

@@ -31,7 +31,7 @@ class uipartnertask final : public uipartnertaskauto<uipartnertask> {
   void ontoggle_finish(const UIObject& toggle) override { onTab(toggle, EUIPartnerTask::Finish); }
   void ontoggle_lib(const UIObject& toggle) override { onTab(toggle, EUIPartnerTask::Lib); }
   void onTab(const UIObject& toggle, int tab);
-  static void onButtonNew(const UIObject& button);
+  static void onButtonNew(int task);
 
   // With the tasks of the current tab; `fill` adds what that tab shows of each.
   void fillList(const UIObject& list, const char* noneText,

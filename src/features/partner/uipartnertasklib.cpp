@@ -8,6 +8,7 @@
 #include "partner/ZQPartnerTaskManager.h"
 #include "partner/uipartnertask.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -23,9 +24,8 @@ void showLibrary(const TaskCard& card, const ZQCsvPartnertasklibunlock& row) {
   showShare(card.child("slider_progress"), progress, row.iTargetValue);
   const UIObject button = card.child("button_active");
   button->SetActive(!activated && progress >= row.iTargetValue);
-  setOnClick(button, row.iTaskLib, [](const UIObject& clicked) {
-    ZQPartnerTaskManager::Instance().reqPartnerTaskLibActive(numberOf(clicked));
-  });
+  bindButton(button, row.iTaskLib,
+             [](int library) { ZQPartnerTaskManager::Instance().reqPartnerTaskLibActive(library); });
 }
 
 }  // namespace

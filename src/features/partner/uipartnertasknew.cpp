@@ -7,6 +7,7 @@
 #include "partner/ZQCsvPartnerTask.h"
 #include "partner/ZQPartnerManager.h"
 #include "partner/ZQPartnerTaskManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -3,10 +3,10 @@
 #include "actor/ZQActorMain.h"
 #include "arena/ZQArena.h"
 #include "csvtable/Columns.h"
-#include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartnerTeamUnlock.h"
 #include "partner/ZQPartnerManager.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 
 namespace zq {
@@ -54,8 +54,7 @@ void uipartnerteam::refreshTeam() {
   if (!IsShow()) return;
   for (int slot = 1; slot <= kSlots; ++slot) {
     const UIObject item = _uilist_team->TryAddListItem();
-    setOnClick(item->FindChild("button_putoff"), slot,
-               [this](const UIObject& button) { onButtonPutoff(button); });
+    bindButton(item->FindChild("button_putoff"), slot, [this](int place) { onButtonPutoff(place); });
     const auto* row = ZQCsvPartnerTeamUnlockManager::Instance().getDataByID(slot);
     const bool locked = row && ZQActorMain::Instance().getLevel() < row->iUnlockLevel;
     item->FindChild("image_lock")->SetActive(locked);
@@ -68,9 +67,8 @@ void uipartnerteam::refreshTeam() {
   _uilist_team->EndTryAddListItem();
 }
 
-void uipartnerteam::onButtonPutoff(const UIObject& button) {
-  if (const int slot = numberOf(button); slot >= 1 && slot <= std::ssize(_listTempTeam))
-    _listTempTeam.erase(_listTempTeam.begin() + slot - 1);
+void uipartnerteam::onButtonPutoff(int slot) {
+  if (slot >= 1 && slot <= std::ssize(_listTempTeam)) _listTempTeam.erase(_listTempTeam.begin() + slot - 1);
   refreshList();
   refreshTeam();
 }

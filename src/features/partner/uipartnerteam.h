@@ -25,7 +25,7 @@ class uipartnerteam final : public uipartnerteamauto<uipartnerteam> {
 
  private:
   void onbutton_ok(const UIObject&) override;
-  void onButtonPutoff(const UIObject& button);
+  void onButtonPutoff(int slot);
   void onTogglePuton(const UIObject& toggle);
   // False when the team is full.
   bool putOn(int partnerID);

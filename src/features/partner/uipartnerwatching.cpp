@@ -1,6 +1,7 @@
 #include "partner/uipartnerwatching.h"
 
 #include "core/ZQCommon.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -36,14 +37,13 @@ void uipartnerwatching::refreshSkills() {
       _listSkill.push_back(skill);
       const UIObject item = _uilist_skill->TryAddListItem();
       skill.showIcon(item->FindChild("image_skill"));
-      setOnClick(item->FindChild("button_skill"), static_cast<int>(_listSkill.size()),
-                 [this](const UIObject& button) { onButtonSkill(button); });
+      bindButton(item->FindChild("button_skill"), static_cast<int>(_listSkill.size()),
+                 [this](int position) { onButtonSkill(position); });
     }
   _uilist_skill->EndTryAddListItem();
 }
 
-void uipartnerwatching::onButtonSkill(const UIObject& button) {
-  const int position = numberOf(button);
+void uipartnerwatching::onButtonSkill(int position) {
   if (position < 1 || position > std::ssize(_listSkill)) return;
   const PartnerAbility& skill = _listSkill[position - 1];
   _group_skilldescription->SetActive(true);

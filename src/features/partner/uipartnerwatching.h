@@ -19,7 +19,7 @@ class uipartnerwatching final : public uipartnerwatchingauto<uipartnerwatching> 
 
  private:
   void refreshSkills();
-  void onButtonSkill(const UIObject& button);
+  void onButtonSkill(int position);
 
   ZQPartnerData _showPartnerData;
   std::vector<PartnerAbility> _listSkill;

@@ -12,7 +12,6 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -94,8 +93,7 @@ void uipetbirth::onbutton_close(const UIObject&) {
   UIManager::Instance().onDlgClose(*this);
 }
 
-void uipetbirth::onbutton_pethead(const UIObject& button) {
-  const UInt64 dbid(button->GetUserDataUInt64());
+void uipetbirth::onbutton_pethead(const UInt64& dbid) {
   const ZQPetData* pet = pets().getPetByDBID(dbid);
   if (dbid == pets().getBattlePetDBID()) return notifyRefusal(EPetBreedResult::ePetBreedResult_InBattle);
   if (ZQManor::Instance().isPetTraining(dbid)) return notifyRefusal(EPetBreedResult::ePetBreedResult_InManor);
@@ -176,10 +174,7 @@ void uipetbirth::drawList() {
     item->FindChild("text_petname")->SetPureText(petTitle(*pet));
     item->FindChild("text_fighting")->SetActive(dbid == pets().getBattlePetDBID());
     item->FindChild("text_training")->SetActive(ZQManor::Instance().isPetTraining(dbid));
-    const UIObject button = item->FindChild("button_pethead");
-    button->SetUserDataUInt64(dbid.value());
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onbutton_pethead(event.control); });
+    bindButton(item->FindChild("button_pethead"), dbid, [this](const UInt64& pet) { onbutton_pethead(pet); });
   }
   _content_petlist->EndTryAddListItem();
 }

@@ -39,7 +39,7 @@ class uipetbirth final : public uipetbirthauto<uipetbirth> {
   };
 
   void onbutton_close(const UIObject&) override;
-  void onbutton_pethead(const UIObject& button);
+  void onbutton_pethead(const UInt64& dbid);
   void onbutton_lock_team_primary();
   void onbutton_birth_team_primary();
   void onbutton_birth_single_primary() { toggleCommitted(_primaryPetInfo); }

@@ -7,8 +7,8 @@
 #include "pet/ZQPetManager.h"
 #include "pet/pet.enums.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -51,13 +51,12 @@ void uipetchose::refreshList() {
   for (const ZQPetData* pet : pets().getPetDataList()) {
     const UInt64 dbid = pet->clientPetData.dbid();
     const UIObject item = _uilist_petlist->GetListItemByIndex(index++);
-    const UIObject group = item->FindChild("group_pet"), button = group->FindChild("button_head");
+    const UIObject group = item->FindChild("group_pet");
     item->SetUserDataUInt64(dbid.value());
     showPortrait(group, pet);
     group->FindChild("text_petlevel")->SetPureText(std::to_string(pet->clientPetData.level()));
-    button->SetUserDataUInt64(dbid.value());
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onlistitem_button_head(event.control); });
+    bindButton(group->FindChild("button_head"), dbid,
+               [this](const UInt64& pet) { onlistitem_button_head(pet); });
     item->FindChild("toggle_chosen")->SetToggleOn(dbid == _tempPetDBID);
   }
 }
@@ -66,8 +65,7 @@ void uipetchose::refreshTeam() {
   if (IsShow()) showPortrait(_group_pet, pets().getPetByDBID(_tempPetDBID));
 }
 
-void uipetchose::onlistitem_button_head(const UIObject& button) {
-  const UInt64 dbid(button->GetUserDataUInt64());
+void uipetchose::onlistitem_button_head(const UInt64& dbid) {
   choose(dbid == _tempPetDBID ? std::nullopt : std::optional(dbid));
 }
 

@@ -23,7 +23,7 @@ class uipetchose final : public uipetchoseauto<uipetchose> {
   void onbutton_close(const UIObject&) override { SetShow(false); }
   void onbutton_head(const UIObject&) override { choose(std::nullopt); }
   void onbutton_ok(const UIObject&) override;
-  void onlistitem_button_head(const UIObject& button);
+  void onlistitem_button_head(const UInt64& dbid);
 
   std::optional<UInt64> teamPet() const;
   void choose(const std::optional<UInt64>& dbid);

@@ -12,7 +12,7 @@
 #include "pet/uipetmain.h"
 #include "pet/uipetskilltip.h"
 #include "ui/ZQOpenUIAction.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -52,18 +52,15 @@ void uipetgallery::refresh() {
 
     if (_nSelectedPetCsvID == 0) _nSelectedPetCsvID = kind->iPetID;
     const UIObject toggle = item->FindChild("toggle_select");
-    toggle->SetUserDataNumber(kind->iPetID);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        [this](const UIEvent& event) { onToggleKind(event.control); });
+    bindToggle(toggle, kind->iPetID, [this](int id) { onToggleKind(id); });
     toggle->SetToggleOn(kind->iPetID == _nSelectedPetCsvID);
   }
   _uilist_pet->EndTryAddListItem();
   drawPanel();
 }
 
-void uipetgallery::onToggleKind(const UIObject& toggle) {
-  const int id = static_cast<int>(toggle->GetUserDataNumber());
-  if (!toggle->GetToggleOn() || id == _nSelectedPetCsvID) return;
+void uipetgallery::onToggleKind(int id) {
+  if (id == _nSelectedPetCsvID) return;
   _nSelectedPetCsvID = id;
   drawPanel();
 }

@@ -25,7 +25,7 @@ class uipetgallery final : public uipetgalleryauto<uipetgallery> {
   void onbutton_showskill4(const UIObject&) override { showSkillTip(4); }
   void onbutton_source(const UIObject&) override;
   void onToggleTab(const UIObject& toggle, Tab tab);
-  void onToggleKind(const UIObject& toggle);
+  void onToggleKind(int id);
 
   const ZQCsvPet* selectedKind() const;
   void drawPanel();

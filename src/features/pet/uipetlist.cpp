@@ -5,8 +5,8 @@
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetManager.h"
 #include "pet/uipettrain.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -42,15 +42,11 @@ void uipetlist::refresh() {
     name->SetActive(!fighting && !training);
     name->SetPureText(listedName(record));
     item->FindChild("text_petlevel")->SetPureText(std::to_string(record.level()));
-    const UIObject button = item->FindChild("button_petitem");
-    button->SetUserDataUInt64(dbid.value());
-    button->RegListener(UIConstants::EVENT_ButtonClick,
-                        [this](const UIEvent& event) { onbutton_petitem(event.control); });
+    bindButton(item->FindChild("button_petitem"), dbid, [this](const UInt64& pet) { onbutton_petitem(pet); });
   }
 }
 
-void uipetlist::onbutton_petitem(const UIObject& button) {
-  const UInt64 dbid(button->GetUserDataUInt64());
+void uipetlist::onbutton_petitem(const UInt64& dbid) {
   if (dbid == ZQPetManager::Instance().getBattlePetDBID())
     notify("uipetlist_errorbattle");
   else if (ZQManor::Instance().isPetTraining(dbid))

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "common/ZQInt64.h"
 #include "pet/uipetlistauto.h"
 
 namespace zq {
@@ -16,7 +17,7 @@ class uipetlist final : public uipetlistauto<uipetlist> {
 
  private:
   void onbutton_close(const UIObject&) override { SetShow(false); }
-  void onbutton_petitem(const UIObject& button);
+  void onbutton_petitem(const UInt64& dbid);
 
   int _index = 0;
 };

@@ -15,8 +15,8 @@
 #include "pet/uipetstrengthen.h"
 #include "shared/ZQRPManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -173,19 +173,15 @@ void uipetmain::_fillSlot(const UIObject& slot, const ZQPetData* pet, bool open)
   toggle->SetEnabled(pet);
   if (!pet) {
     toggle->SetToggleOn(false);
-    const auto onClick = open ? onClicktoggle_selectWhenOpen : onClicktoggle_selectWhenLocked;
-    const UIObject button = slot->FindChild("button_petitem");
-    button->RegListener(UIConstants::EVENT_ButtonClick, [onClick](const UIEvent&) { onClick(); });
-    return;
+    return onClick(slot->FindChild("button_petitem"),
+                   open ? onClicktoggle_selectWhenOpen : onClicktoggle_selectWhenLocked);
   }
   slot->FindChild("text_petname")->SetPureText(petName(*pet));
   slot->FindChild("text_petlevel")->SetPureText(std::to_string(pet->clientPetData.level()));
   if (pet->petCsv)
     showPetHead(slot->FindChild("image_pethead"), slot->FindChild("image_staricon"), *pet->petCsv);
   if (!_selectedPetDBID) _selectedPetDBID = dbid;
-  toggle->SetUserDataUInt64(dbid->value());
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this](const UIEvent& event) { ontoggle_select(event.control); });
+  bindToggle(toggle, *dbid, [this](const UInt64& pet) { ontoggle_select(pet); });
   toggle->SetToggleOn(dbid == _selectedPetDBID);
 }
 
@@ -205,9 +201,8 @@ void uipetmain::refreshRP(bool recheck) {
 }
 
 // A redraw of the slots turns on the selected pet's toggle, and so comes here too.
-void uipetmain::ontoggle_select(const UIObject& toggle) {
-  const UInt64 dbid(toggle->GetUserDataUInt64());
-  if (!toggle->GetToggleOn() || dbid == _selectedPetDBID || !pets().getPetByDBID(dbid)) return;
+void uipetmain::ontoggle_select(const UInt64& dbid) {
+  if (dbid == _selectedPetDBID || !pets().getPetByDBID(dbid)) return;
   _selectedPetDBID = dbid;
   eachPage([](int, auto& page) { page.refresh(); });
   refreshRP();

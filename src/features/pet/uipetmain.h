@@ -39,7 +39,7 @@ class uipetmain final : public uipetmainauto<uipetmain> {
   void ontoggle_rebirth(const UIObject&) override { _onToggleTab(Rebirth); }
   void ontoggle_strengthen(const UIObject&) override { _onToggleTab(Strengthen); }
   void ontoggle_skill(const UIObject&) override { _onToggleTab(Skill); }
-  void ontoggle_select(const UIObject& toggle);
+  void ontoggle_select(const UInt64& dbid);
   static void onClicktoggle_selectWhenOpen();
   static void onClicktoggle_selectWhenLocked();
   static void onMessageBoxOpenHole(int price);

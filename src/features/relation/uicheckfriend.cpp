@@ -102,10 +102,9 @@ void uicheckfriend::refresh() {
 void uicheckfriend::fillButtons() {
   int position = 0;
   for (const Button& button : _listButtonShowing) {
-    const UIObject row = _uilist_buttons->TryAddListItem(), control = row->FindChild("button_white");
+    const UIObject row = _uilist_buttons->TryAddListItem();
     row->FindChild("text")->SetPureText(button.funcGetText());
-    control->SetUserDataNumber(++position);
-    onClick(control, [this, position] { onButtonClick(position); });
+    bindButton(row->FindChild("button_white"), ++position, [this](int chosen) { onButtonClick(chosen); });
   }
   _uilist_buttons->EndTryAddListItem();
 }

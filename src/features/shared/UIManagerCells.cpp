@@ -16,6 +16,7 @@
 #include "ui/Stars.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvItemcontainer.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 
@@ -176,14 +177,12 @@ void UIManager::quickSetPartnerByStar(const UIObject& cell, int partnerId, int s
            row ? ZQCommon::getPartnerElementIcon(row->iPartnerElement) : "");
 }
 
-void UIManager::onControlItemID(const UIObject& control) {
-  showInfo(static_cast<int>(control->GetUserDataNumber()), control);
-}
+void UIManager::onControlItemID(const UIObject& control) { showInfo(numberOf(control), control); }
 
 void UIManager::onSourceItemID(const UIObject& control) {
   auto& source = uiitemsource::Instance();
   addPopup(source, control);
-  source.show(static_cast<int>(control->GetUserDataNumber()));
+  source.show(numberOf(control));
 }
 
 void UIManager::setListSelect(const UIObject& list, int key, bool byUserData) {

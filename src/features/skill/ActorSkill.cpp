@@ -4,6 +4,7 @@
 #include "actor/ZQActorManager.h"
 #include "ai/ZQBulletManager.h"
 #include "common/Log.h"
+#include "common/Masks.h"
 #include "common/Scratch.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
@@ -18,10 +19,9 @@ namespace {
 
 using Hold = StableSet<ActorSkillData>::Hold;
 
-constexpr unsigned bitOf(int behaviour) { return behaviour >= 0 && behaviour < 32 ? 1u << behaviour : 0; }
-constexpr unsigned kMove = bitOf(EForbidBehaviourType::Move);
+constexpr unsigned kMove = maskOf(EForbidBehaviourType::Move);
 constexpr unsigned kMoveAndAttack =
-    kMove | bitOf(EForbidBehaviourType::NormalAttack) | bitOf(EForbidBehaviourType::SkillAttack);
+    kMove | maskOf(EForbidBehaviourType::NormalAttack) | maskOf(EForbidBehaviourType::SkillAttack);
 
 bool isNormalAttack(const ActorSkillData& skill) {
   return skill.getSkillCsv() && skill.getSkillCsv()->bNormalAttack;
@@ -239,7 +239,7 @@ void ActorSkill::initForbidMask(int skill, std::optional<double> seconds) {
   if (!row) return;
   unsigned behaviours = seconds ? kMoveAndAttack : 0;
   if (!seconds)
-    for (const int behaviour : row->listICannotCastAct) behaviours |= bitOf(behaviour);
+    for (const int behaviour : row->listICannotCastAct) behaviours |= maskOf(behaviour);
   std::erase_if(_forbidMask, [skill](const ForbidMask& mask) { return mask.skill == skill; });
   _forbidMask.push_back({skill, behaviours, realTime() + seconds.value_or(row->iSkillTimeAll * 0.001)});
   if (_actor.isMain() && (behaviours & kMove)) _actor.syncMovable();
@@ -263,7 +263,7 @@ void ActorSkill::updateForbidMask() {
 
 bool ActorSkill::isExistForbidBehaviour(int behaviour) const {
   return std::ranges::any_of(_forbidMask,
-                             [&](const ForbidMask& mask) { return mask.behaviours & bitOf(behaviour); });
+                             [&](const ForbidMask& mask) { return hasBit(mask.behaviours, behaviour); });
 }
 
 void ActorSkill::beginSkillSing(const ZQCsvSkill& row) {

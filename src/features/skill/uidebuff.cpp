@@ -5,6 +5,7 @@
 #include "skill/ActorBuff.h"
 #include "skill/ActorBuffData.h"
 #include "skill/ZQCsvStatus.h"
+#include "ui/listen.h"
 
 namespace zq {
 namespace {
@@ -86,7 +87,7 @@ void uidebuff::refresh() {
 void uidebuff::update() {
   for (int i = 0, count = _uilist_controldebuff->GetListItemCount(); i < count; ++i) {
     const UIObject item = _uilist_controldebuff->GetListItemByIndex(i);
-    const double left = timeLeft(static_cast<int>(item->GetUserDataNumber()));
+    const double left = timeLeft(numberOf(item));
     if (left <= 0) return refresh();
     showTimeLeft(item, left);
   }

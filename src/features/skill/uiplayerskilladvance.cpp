@@ -19,8 +19,8 @@
 #include "ui/Stars.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -115,14 +115,13 @@ void uiplayerskilladvance::refreshSlot(const UIObject& slot, int line) {
       ->SetActive(ZQRPManager::Instance().checkCondition(RPSystem::SkillAdvance, line));
   const UIObject toggle = slot->FindChild("toggle_chosen");
   toggle->SetUserDataNumber(line);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this](const UIEvent& event) { ontoggle_chosen(event.control); });
+  onToggleOn(toggle, [this, toggle] { ontoggle_chosen(toggle); });
   if (_selectAdvanceID == 0) _selectAdvanceID = line;
   if (_selectAdvanceID == line) toggle->SetToggleOn(true);
 }
 
 void uiplayerskilladvance::ontoggle_chosen(const UIObject& toggle) {
-  const int line = static_cast<int>(toggle->GetUserDataNumber());
+  const int line = numberOf(toggle);
   if (!toggle->GetToggleOn() || line == _selectAdvanceID) return;
   _selectAdvanceID = line;
   _bFirstRefresh = true;

@@ -18,8 +18,8 @@
 #include "skill/uiplayerskilltips.h"
 #include "ui/ask.h"
 #include "ui/fillParams.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -94,9 +94,7 @@ void uiplayerskilllevelup::refresh() {
         ->SetActive(ZQRPManager::Instance().checkCondition(RPSystem::SkillLevelup, art));
     item->FindChild("group_levelupiconeffect")->SetActive(false);
     const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(art);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        [this](const UIEvent& event) { ontoggle_chosen(event.control); });
+    bindToggle(toggle, art, [this](int chosen) { ontoggle_chosen(chosen); });
     if (_selectMAID == 0) _selectMAID = art;
     if (_selectMAID == art) toggle->SetToggleOn(true);
   }
@@ -105,9 +103,8 @@ void uiplayerskilllevelup::refresh() {
   refreshSelectInfo();
 }
 
-void uiplayerskilllevelup::ontoggle_chosen(const UIObject& toggle) {
-  const int art = static_cast<int>(toggle->GetUserDataNumber());
-  if (!toggle->GetToggleOn() || art == _selectMAID) return;
+void uiplayerskilllevelup::ontoggle_chosen(int art) {
+  if (art == _selectMAID) return;
   _selectMAID = art;
   _bFirstRefresh = true;
   refreshSelectInfo();
@@ -174,8 +171,7 @@ void uiplayerskilllevelup::_refreshGroupSkillInfo(const UIObject& group, int ent
   if (locked) lock->FindChild("text_lockinfo")->SetPureText(entryOf(row.listStrSkillUnlockInfo, entry));
   const UIObject tips = icon->FindChild("button_opentips");
   tips->SetUserDataNumber(skillID);
-  tips->RegListener(UIConstants::EVENT_ButtonClick,
-                    [this](const UIEvent& event) { onbutton_opentips(event.control); });
+  onClick(tips, [this, tips] { onbutton_opentips(tips); });
 }
 
 int uiplayerskilllevelup::getSkillIDByMAID_ButtonIndex(int martialArt, int buttonIndex) {
@@ -254,14 +250,14 @@ void uiplayerskilllevelup::onbutton_onekeylevelup(const UIObject&) {
 }
 
 void uiplayerskilllevelup::onbutton_opentips(const UIObject& button) {
-  uiplayerskilltips::Instance().show(static_cast<int>(button->GetUserDataNumber()));
+  uiplayerskilltips::Instance().show(numberOf(button));
 }
 
 void uiplayerskilllevelup::playLevelupEffect(const std::set<int>& martialArts) {
   if (!IsShow()) return;
   for (int i = 0, count = _uilist_martialartlist->GetListItemCount(); i < count; ++i) {
     const UIObject item = _uilist_martialartlist->GetListItemByIndex(i);
-    if (!martialArts.contains(static_cast<int>(item->GetUserDataNumber()))) continue;
+    if (!martialArts.contains(numberOf(item))) continue;
     const UIObject effect = item->FindChild("group_levelupiconeffect");
     effect->SetActive(true);
     effect->ReplayParticle();

@@ -31,7 +31,7 @@ class uiplayerskilllevelup final : public uiplayerskilllevelupauto<uiplayerskill
   void updateEffect();
   // Null, and the player told why, when the selected martial art can't rise.
   const ZQCsvMartialArtLevel* levelToReach() const;
-  void ontoggle_chosen(const UIObject& toggle);
+  void ontoggle_chosen(int art);
   void onbutton_opentips(const UIObject& button) override;
   void onbutton_levelup(const UIObject&) override;
   void onbutton_onekeylevelup(const UIObject&) override;

@@ -10,8 +10,8 @@
 #include "skill/uiplayerskill.h"
 #include "skill/uiplayerskilltips.h"
 #include "skill/uiplayerskilltipsnormal.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -84,8 +84,7 @@ void uiplayerskillset::_refreshSelectGroup(const UIObject& group, const ZQCsvPro
   choose->SetUserDataNumber(locked ? 0 : variant.iSkillID);
   choose->FindChild("group_on")->SetActive(chosen);
   choose->FindChild("group_off")->SetActive(!chosen);
-  choose->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& event) { onbutton_chosen(event.control); });
+  onClick(choose, [this, choose] { onbutton_chosen(choose); });
 
   option->FindChild("text_skillname")->SetPureText(skill->strName);
   const UIObject icon = option->FindChild("group_skillicon");
@@ -95,8 +94,7 @@ void uiplayerskillset::_refreshSelectGroup(const UIObject& group, const ZQCsvPro
 
   const UIObject tips = option->FindChild("button_skilltips");
   tips->SetUserDataNumber(variant.iSkillID);
-  tips->RegListener(UIConstants::EVENT_ButtonClick,
-                    [this](const UIEvent& event) { onbutton_skilltips(event.control); });
+  onClick(tips, [this, tips] { onbutton_skilltips(tips); });
   option->FindChild("image_redpoint")->SetActive(skills().hasSkillSetUserConfig(variant.iButtonID));
 }
 
@@ -110,13 +108,13 @@ void uiplayerskillset::showTips(int button) {
 }
 
 void uiplayerskillset::onbutton_skilltips(const UIObject& button) {
-  uiplayerskilltips::Instance().show(static_cast<int>(button->GetUserDataNumber()));
+  uiplayerskilltips::Instance().show(numberOf(button));
 }
 
 void uiplayerskillset::onbutton_chosen(const UIObject& control) {
   const ZQActorMain& player = ZQActorMain::Instance();
   if (player.getFightingStatus()) return notify("uiplayerskillset_infighting");
-  const int skill = static_cast<int>(control->GetUserDataNumber());
+  const int skill = numberOf(control);
   if (skill <= 0 || player.getActorSkill().getSkillData(skill)) return;
   const auto* row = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skill);
   if (!row) return printError("uiplayerskillset.onbutton_chosen advanceCsv not found : %d", skill);

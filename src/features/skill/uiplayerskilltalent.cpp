@@ -13,8 +13,8 @@
 #include "skill/SkillPrice.h"
 #include "skill/ZQCsvTalent.h"
 #include "skill/ZQPlayerSkill.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -67,9 +67,7 @@ void uiplayerskilltalent::refresh() {
     item->FindChild("image_talenticon")->SetSprite(row->strIcon);
     item->FindChild("image_redpoint")->SetActive(hasRedpoint(talent));
     const UIObject toggle = item->FindChild("toggle_chosen");
-    toggle->SetUserDataNumber(talent);
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                        [this](const UIEvent& event) { ontoggle_chosen(event.control); });
+    bindToggle(toggle, talent, [this](int chosen) { ontoggle_chosen(chosen); });
     if (_selectTalentID == 0) _selectTalentID = talent;
     if (_selectTalentID == talent) toggle->SetToggleOn(true);
   }
@@ -78,9 +76,8 @@ void uiplayerskilltalent::refresh() {
   refreshSelectInfo();
 }
 
-void uiplayerskilltalent::ontoggle_chosen(const UIObject& toggle) {
-  const int talent = static_cast<int>(toggle->GetUserDataNumber());
-  if (!toggle->GetToggleOn() || talent == _selectTalentID) return;
+void uiplayerskilltalent::ontoggle_chosen(int talent) {
+  if (talent == _selectTalentID) return;
   _selectTalentID = talent;
   refreshSelectInfo();
 }

@@ -18,7 +18,7 @@ class uiplayerskilltalent final : public uiplayerskilltalentauto<uiplayerskillta
   // There is no next row at the highest level.
   void refreshBonus(const ZQCsvTalent& row, const ZQCsvTalent* next);
   void refreshCost(const ZQCsvTalent& row, const ZQCsvTalent* next);
-  void ontoggle_chosen(const UIObject& toggle);
+  void ontoggle_chosen(int talent);
   void onbutton_levelup(const UIObject&) override;
 
   int _selectTalentID = 0;

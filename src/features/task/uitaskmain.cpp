@@ -51,14 +51,13 @@ void uitaskmain::listRows() {
 void uitaskmain::draw(Row& row) {
   row.item = _uilist_tasktype->TryAddMultiItem(row.task ? "template_taskdata" : "template_tasktype");
   row.toggle = row.item->FindChild(row.task ? "toggle_taskdata" : "toggle_tasktype");
-  row.toggle->SetUserDataNumber(row.task ? row.task->getID() : row.group);
   if (row.task) {
     row.item->FindChild("text_taskname")->SetPureText(row.task->getName());
-    onToggleOn(row.toggle, [this, task = row.task->getID()] { selectTask(task); });
+    bindToggle(row.toggle, row.task->getID(), [this](int task) { selectTask(task); });
   } else {
     row.item->FindChild("text_tasktype")
         ->SetPureText(gameText("uitaskmain_showtype_" + std::to_string(row.group)));
-    onToggleOn(row.toggle, [this, group = row.group] { openGroup(group); });
+    bindToggle(row.toggle, row.group, [this](int group) { openGroup(group); });
   }
 }
 

@@ -3,7 +3,7 @@
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "fashion/showTitleImage.h"
-#include "ui/ui.enums.h"
+#include "ui/listen.h"
 
 namespace zq {
 
@@ -17,8 +17,7 @@ UIObject PlayerRow::addTo(const UIObject& list, const std::string& titleImage,
   showTitleImage(row->FindChild(titleImage), title);
   const UIObject button = row->FindChild("button_yes");
   button->SetActive(true);
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [onYes = std::move(onYes)](const UIEvent& event) { onYes(event.control); });
+  onClick(button, [onYes = std::move(onYes), button] { onYes(button); });
   return row;
 }
 

@@ -17,6 +17,7 @@
 #include "team/memberCard.h"
 #include "team/uiteamfinder.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
 
@@ -39,9 +40,7 @@ void uiteam::onInit() {
             Slot{_group_member4, _uiactormodel4, _group_searching4}};
   for (Slot& slot : _slots) {
     slot.searching = slot.placeholder->FindChild("text_info");
-    slot.placeholder->FindChild("button_addfriends")
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this](const UIEvent& event) { onbutton_addfriends(event.control); });
+    onClick(slot.placeholder->FindChild("button_addfriends"), [this] { onbutton_addfriends({}); });
   }
   bindControl(_button_details, UIConstants::EVENT_PointerDown,
               static_cast<Handler>(&uiteam::onButtonExpaddDown));
@@ -114,9 +113,7 @@ void uiteam::fillSlot(Slot& slot, const TeamMember& member) {
   vip->SetActive(member.viplevel > 0);
   if (member.viplevel > 0)
     vip->SetUIImage(gameText("uileaguemain_viplevelicon") + std::to_string(member.viplevel));
-  child("button_more")->RegListener(UIConstants::EVENT_ButtonClick, [id = member.playerid](const UIEvent&) {
-    showCard(id);
-  });
+  onClick(child("button_more"), [id = member.playerid] { showCard(id); });
 }
 
 void uiteam::dressSlot(Slot& slot, const TeamMember& member) {

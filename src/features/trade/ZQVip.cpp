@@ -5,6 +5,7 @@
 #include "arena/uiaddtimes.h"
 #include "arena/uiarena.h"
 #include "award/uimallrecharge.h"
+#include "common/Masks.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "csvtable/ZQCsvConfig.h"
@@ -30,8 +31,6 @@ Value columnOr(const Row* row, Value Row::*column, Value fallback = {}) {
 
 int sharedSetting(int ZQCsvConfig::*column) { return columnOr(ZQCommon::getSharedConfig(), column); }
 
-std::uint32_t awardBit(int level) { return level >= 0 && level < 32 ? 1u << level : 0; }
-
 }  // namespace
 
 void ZQVip::reqVIPInfo() { send(VIPInfoReqC2G()); }
@@ -56,9 +55,7 @@ void ZQVip::reqFetchVIPAward(int level) {
 
 void ZQVip::printResult(int result) { notifyResult(EVIPOperateResult::members(), result); }
 
-bool ZQVip::getHadAward(int level) const {
-  return clientVIPData && (clientVIPData->awardstate & awardBit(level));
-}
+bool ZQVip::getHadAward(int level) const { return clientVIPData && hasBit(clientVIPData->awardstate, level); }
 
 int ZQVip::getArenaTimeBuyLeft() const {
   if (!clientVIPData) return 0;
@@ -108,7 +105,7 @@ void ZQVip::onVIPInfoAckG2C(const VIPInfoAckG2C& msg) {
 
 void ZQVip::onBuyVipBagAckG2C(const BuyVipBagAckG2C& msg) {
   if (msg.result() != EVIPOperateResult::eVIPOperate_Success) return printResult(msg.result());
-  if (clientVIPData) clientVIPData->awardstate |= awardBit(msg.viplevel());
+  if (clientVIPData) clientVIPData->awardstate |= maskOf(msg.viplevel());
   uimallrecharge::Instance().refresh();
 }
 

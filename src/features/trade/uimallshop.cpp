@@ -118,7 +118,7 @@ void uimallshop::refreshToggle() {
 }
 
 void uimallshop::onSubType(const UIObject& toggle) {
-  const int subType = static_cast<int>(toggle->GetUserDataNumber());
+  const int subType = numberOf(toggle);
   if (!toggle->GetToggleOn() || subType == nSubType) return;
   nSubType = subType;
   _chosenMallItem.reset();
@@ -168,18 +168,12 @@ void uimallshop::fillCell(const UIObject& cell, int position) {
   const UIObject info = cell->FindChild("button_fashion");
   info->SetActive(true);
   info->SetUserDataNumber(goods->itemid);
-  info->RegListener(UIConstants::EVENT_ButtonClick,
-                    [](const UIEvent& event) { UIManager::Instance().onControlItemID(event.control); });
+  onClick(info, [info] { UIManager::Instance().onControlItemID(info); });
 
-  const UIObject toggle = cell->FindChild("toggle_chosen");
-  toggle->SetUserDataNumber(position);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this, id = goods->mallid](const UIEvent& event) {
-                        if (!_bRefreshToggle && event.control->GetToggleOn()) setChosen(mall().getItem(id));
-                      });
-  _bRefreshToggle = true;
-  toggle->SetToggleOn(goods->mallid == _chosenMallItem);
-  _bRefreshToggle = false;
+  setChoice(cell->FindChild("toggle_chosen"), goods->mallid == _chosenMallItem, position,
+            [this, id = goods->mallid](const UIObject& toggle) {
+              if (toggle->GetToggleOn()) setChosen(mall().getItem(id));
+            });
 }
 
 const MallGoods* uimallshop::chosen() const {

@@ -59,7 +59,6 @@ class uimallshop final : public uimallshopauto<uimallshop> {
   std::optional<int> _chosenMallItem;
   CountStepper nChosenCount{[this] { refreshPrice(); }};
   FashionTryOn _tryOn;
-  bool _bRefreshToggle = false;
   Timer _updateRemainTimer;
   EventListener _onPurse{[this](const ZQEvent&) {
     refreshMyPrice();

@@ -16,7 +16,6 @@
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "ui/uiinputnumber.h"
 
 namespace zq {
@@ -156,18 +155,13 @@ void uishop::onLoopSetData(const UIObject& cell, int index) {
   cell->FindChild("text_store")->SetPureText(limited ? std::to_string(leftOf(*row)) : "");
   cell->FindChild("group_soldout")->SetActive(limited && leftOf(*row) == 0);
 
-  const UIObject toggle = cell->FindChild("toggle_chosen");
-  toggle->SetUserDataNumber(index + 1);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this](const UIEvent& event) { onToggleChanged(event.control); });
-  _bFillingCell = true;
-  toggle->SetToggleOn(row->iShopID == _nChosenShopID);
-  _bFillingCell = false;
+  setChoice(cell->FindChild("toggle_chosen"), row->iShopID == _nChosenShopID, index + 1,
+            [this](const UIObject& toggle) { onToggleChanged(toggle); });
 }
 
 void uishop::onToggleChanged(const UIObject& toggle) {
-  if (_bFillingCell || !toggle->GetToggleOn()) return;
-  const ZQCsvShopcenter* row = entryOf(_shopCsvList, static_cast<int>(toggle->GetUserDataNumber()));
+  if (!toggle->GetToggleOn()) return;
+  const ZQCsvShopcenter* row = entryOf(_shopCsvList, numberOf(toggle));
   if (!row) return;
   _nChosenShopID = row->iShopID;
   setChosenItem(row);

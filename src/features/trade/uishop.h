@@ -51,7 +51,6 @@ class uishop final : public uishopauto<uishop> {
   int _nChosenShopID = 0;
   const ZQCsvShopcenter* _csvChosen = nullptr;
   CountStepper nChosenCount{[this] { refreshPrice(); }};
-  bool _bFillingCell = false;
   Timer _updateTimer;
   EventListener _onPurse{this, &uishop::onEvent};
 };

@@ -67,7 +67,7 @@ class uitrade final : public uitradeauto<uitrade> {
   void onMarketFather(int mainType);
   void onMarketChild(int subType);
   void onClickChooseItem(int itemId);
-  void onToggleMarketItem(const UIObject& toggle, int id);
+  void onToggleMarketItem(int id);
   void onButtonItemDetail(int id);
   bool showsMarket() { return IsShow() && _group_buy->IsActive(); }
   void refreshMarket();

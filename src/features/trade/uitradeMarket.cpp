@@ -10,6 +10,7 @@
 #include "trade/uiitembuy.h"
 #include "trade/uitrade.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -23,13 +24,11 @@ ZQAuction& auction() { return ZQAuction::Instance(); }
 
 // The children of a main category's row have a 1 in their names, those of a sub category's a 2.
 UIObject addCategoryRow(const UIObject& list, const std::string& level, int type, const std::string& name,
-                        UIListener onClick) {
+                        std::function<void(int)> choose) {
   const UIObject row = list->AddMultiItem("template_tradetype" + level);
   row->SetUserDataNumber(type);
   row->FindChild("text_type" + level + "name")->SetPureText(name);
-  const UIObject button = row->FindChild("button_type" + level + "name");
-  button->SetUserDataNumber(type);
-  button->RegListener(UIConstants::EVENT_ButtonClick, std::move(onClick));
+  bindButton(row->FindChild("button_type" + level + "name"), type, std::move(choose));
   return row;
 }
 
@@ -52,11 +51,10 @@ void uitrade::initMarketLeftType() {
   for (const auto& [mainType, category] : auction().getSortTree()) {
     const ZQCsvTradetype* csv = category._csv;
     const UIObject row = addCategoryRow(_uilist_tradetype, "1", mainType, csv ? csv->strName : "",
-                                        [this, type = mainType](const UIEvent&) { onMarketFather(type); });
+                                        [this](int type) { onMarketFather(type); });
     row->FindChild("image_typeicon")->SetUIImage(csv ? csv->strTypeicon : "");
     for (const auto& [subType, name] : category._children)
-      addCategoryRow(_uilist_tradetype, "2", subType, name,
-                     [this, type = subType](const UIEvent&) { onMarketChild(type); });
+      addCategoryRow(_uilist_tradetype, "2", subType, name, [this](int type) { onMarketChild(type); });
   }
   refreshMarketLeftType();
 }
@@ -195,9 +193,7 @@ void uitrade::fillListing(const UIObject& cell, const MarketListing& listing) {
       ->SetPureText(std::to_string(MarketCurrency::buyerPrice(item, listing.price)));
   const UIObject toggle = cell->FindChild("toggle_select");
   toggle->SetToggleOn(id == _nChosenAuctionID);
-  toggle->SetUserDataNumber(id);
-  toggle->RegListener(UIConstants::EVENT_ToggleValueChanged,
-                      [this, id](const UIEvent& event) { onToggleMarketItem(event.control, id); });
+  bindToggle(toggle, id, [this](int chosen) { onToggleMarketItem(chosen); });
 }
 
 void uitrade::refreshMarketRightPageByMsg() {
@@ -219,8 +215,8 @@ void uitrade::onClickChooseItem(int itemId) {
   refreshMarketRight();
 }
 
-void uitrade::onToggleMarketItem(const UIObject& toggle, int id) {
-  if (!_refreshData && !_bSampleList && toggle->GetToggleOn()) _nChosenAuctionID = id;
+void uitrade::onToggleMarketItem(int id) {
+  if (!_refreshData && !_bSampleList) _nChosenAuctionID = id;
 }
 
 void uitrade::onButtonItemDetail(int id) {

@@ -12,8 +12,8 @@
 #include "trade/uitrade.h"
 #include "ui/UIManager.h"
 #include "ui/ask.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -34,7 +34,7 @@ void callbackOpenSlot(int unlockedWhenAsked) {
 }
 
 // Slots unlock in their order, whichever was pressed.
-void onButtonUnlockSlot(const UIEvent&) {
+void onButtonUnlockSlot(int) {
   const int unlocked = auction().getSlotCount();
   if (unlocked >= auction().getSlotCountMax()) return;
   const auto* row = ZQCsvTradeholeManager::Instance().getDataByIndex(unlocked + 1);
@@ -52,9 +52,7 @@ void onButtonMySellItem(const UIObject& button, int id) {
 void fillLockedSlot(const UIObject& group, int slot) {
   const auto* row = ZQCsvTradeholeManager::Instance().getDataByIndex(slot);
   group->FindChild("text_unlockingneedmoney")->SetPureText(row ? std::to_string(row->iCostmoneynum) : "");
-  const UIObject button = group->FindChild("button_unlocking");
-  button->SetUserDataNumber(slot);
-  button->RegListener(UIConstants::EVENT_ButtonClick, onButtonUnlockSlot);
+  bindButton(group->FindChild("button_unlocking"), slot, onButtonUnlockSlot);
 }
 
 }  // namespace
@@ -126,8 +124,7 @@ void uitrade::fillSale(const UIObject& group, int slot, const MarketSale& sale) 
   group->FindChild("image_overtime")->SetActive(!sale.isSoldOut() && !sale.hasMoney() && sale.isExpired());
   const UIObject button = group->FindChild("button_sellitem");
   button->SetUserDataNumber(slot);
-  button->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, id](const UIEvent&) { onButtonSellingItem(id); });
+  onClick(button, [this, id] { onButtonSellingItem(id); });
 }
 
 void uitrade::onButtonSellingItem(int id) {

@@ -167,9 +167,7 @@ void uibigminimap::refreshPins() {
 
 void uibigminimap::initBigMap() {
   for (const ZQCsvMapBig* row : ZQCsvMapBigManager::Instance().getDatas())
-    GetUIObject("button_" + row->strUIID)
-        ->RegListener(UIConstants::EVENT_ButtonClick,
-                      [this, map = row->iMapID](const UIEvent&) { onButtonMapFly(map); });
+    onClick(GetUIObject("button_" + row->strUIID), [this, map = row->iMapID] { onButtonMapFly(map); });
 }
 
 void uibigminimap::refreshBigMap() {

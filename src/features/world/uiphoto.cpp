@@ -10,6 +10,7 @@
 #include "host/Platform.h"
 #include "skill/ZQPlayerSkill.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
@@ -23,17 +24,15 @@ namespace {
 constexpr int kNoFrame = 1;  // the first row
 constexpr int kHiddenForShot[] = {UIConstants::CANVAS_HUD, UIConstants::CANVAS_Topend};
 
-// The toggle of a new item, which carries the number.
-UIObject addChoice(const UIObject& list, const std::string& icon, int number) {
+// The toggle of a new item.
+UIObject addChoice(const UIObject& list, const std::string& icon) {
   const UIObject item = list->TryAddListItem();
   const bool empty = isNullorEmpty(icon);
   item->FindChild("image_null")->SetActive(empty);
   const UIObject image = item->FindChild("image_icon");
   image->SetActive(!empty);
   if (!empty) image->SetSprite(icon);
-  const UIObject toggle = item->FindChild("toggle_chosen");
-  toggle->SetUserDataNumber(number);
-  return toggle;
+  return item->FindChild("toggle_chosen");
 }
 
 UIObject firstChoice(const UIObject& list) {
@@ -53,18 +52,17 @@ void uiphoto::leavePhotoMode() {
 }
 
 void uiphoto::onInit() {
-  const auto listen = [this](const UIObject& toggle, void (uiphoto::*choose)(const UIObject&)) {
-    toggle->RegListener(UIConstants::EVENT_ToggleValueChanged, [this, choose](const UIEvent& event) {
-      if (!_bInit && event.control->GetToggleOn()) (this->*choose)(event.control);
-    });
-  };
   const int sex = ZQActorMain::Instance().getSex();
   for (const auto* row : ZQCsvSelfiepostureManager::Instance().getDataListBySex(sex))
-    listen(addChoice(_uilist_posture, row->strIcon, row->iSkillID), &uiphoto::choosePosture);
+    bindToggle(addChoice(_uilist_posture, row->strIcon), row->iSkillID, [this](int skill) {
+      if (!_bInit) choosePosture(skill);
+    });
   _uilist_posture->EndTryAddListItem();
   int position = 0;
   for (const auto* row : ZQCsvSelfieframeManager::Instance().getDatas())
-    listen(addChoice(_uilist_frame, row->strIcon, ++position), &uiphoto::chooseFrame);
+    bindToggle(addChoice(_uilist_frame, row->strIcon), ++position, [this](int chosen) {
+      if (!_bInit) chooseFrame(chosen);
+    });
   _uilist_frame->EndTryAddListItem();
 
   _group_share_android->SetActive(ZQGameClient::Instance().getRuntime() == ZQConstants::OS_Android);
@@ -81,11 +79,11 @@ void uiphoto::onShow() {
   _image_frame->SetActive(false);
   if (const UIObject first = firstChoice(_uilist_posture)) {
     first->SetToggleOn(true);
-    choosePosture(first);
+    choosePosture(numberOf(first));
   }
   if (const UIObject first = firstChoice(_uilist_frame)) {
     first->SetToggleOn(true);
-    chooseFrame(first);
+    chooseFrame(numberOf(first));
   }
   const double range = CS_GetCamZoomMax() - CS_GetCamZoomMin();
   if (range > 0) _slider_zoom->SetSliderValue(1 - (CS_GetCamZoom() - CS_GetCamZoomMin()) / range);
@@ -113,18 +111,16 @@ void uiphoto::showTaking() {
   _group_logo->SetActive(false);
 }
 
-void uiphoto::choosePosture(const UIObject& toggle) {
+void uiphoto::choosePosture(int skill) {
   const ZQActorMain& player = ZQActorMain::Instance();
   if (player.isInteracting()) return notify("interact_inaction");
-  const int skill = static_cast<int>(toggle->GetUserDataNumber());
   if (skill == 0)
     ZQPlayerSkill::Instance().reqStopEmotionSkill();
   else
     ZQPlayerSkill::Instance().doSkill(skill, player.getID(), player.getPos());
 }
 
-void uiphoto::chooseFrame(const UIObject& toggle) {
-  const int position = static_cast<int>(toggle->GetUserDataNumber());
+void uiphoto::chooseFrame(int position) {
   const auto* row =
       position == kNoFrame ? nullptr : ZQCsvSelfieframeManager::Instance().getDataByCsvIndex(position);
   _image_frame->SetActive(row);

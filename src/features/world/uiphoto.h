@@ -32,8 +32,8 @@ class uiphoto final : public uiphotoauto<uiphoto> {
   void ontoggle_mode(const UIObject&) override;
 
   void showTaking();
-  void choosePosture(const UIObject& toggle);
-  void chooseFrame(const UIObject& toggle);
+  void choosePosture(int skill);
+  void chooseFrame(int position);
   void zoom();
   void endShot();
   void refuseShare();
