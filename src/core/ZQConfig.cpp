@@ -45,7 +45,6 @@ bool ZQConfig::load() {
   readNumbers(_file, "FpsValue", {&nFpsValueLow, &nFpsValueHigh});
   dicNoviceAutoSkip = numberSet(_file, "NoviceAutoSkip");
   dicWithoutCullMap = numberSet(_file, "WithoutCullMap");
-  dicIgnoreActorNum = numberSet(_file, "IgnoreActorNum");
   for (const auto& piece : split(_file.tryGetString("AutoInteractNpc").value_or(""), ";")) {
     const auto parts = split(piece, ",");
     if (parts.size() != 2) continue;

@@ -25,7 +25,6 @@ class ZQConfig final : public ZQConfigFields, public Singleton<ZQConfig> {
   std::unordered_map<int, int> dicAutoInteractTask;  // task to the NPC that interacts by itself
   std::unordered_set<int> dicNoviceAutoSkip;
   std::unordered_set<int> dicWithoutCullMap;
-  std::unordered_set<int> dicIgnoreActorNum;
 
   // Physics of the player's movement, handed to the host at start-up.
   static constexpr double fGravity = 30;

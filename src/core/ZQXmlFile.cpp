@@ -30,7 +30,6 @@ std::optional<XmlNode::Kind> kindOf(pugi::xml_node_type type) {
 bool copy(const pugi::xml_node& from, XmlNode& to, int depth) {
   if (depth > kMostDepth) return false;
   to.name = from.name();
-  to.value = from.value();
   for (const auto& attribute : from.attributes())
     to.attributes.emplace_back(attribute.name(), attribute.value());
   for (const auto& child : from.children()) {

@@ -16,8 +16,7 @@ struct XmlNode {
   enum class Kind { Element, Text, Comment, Instruction };
 
   Kind kind = Kind::Element;
-  std::string name;   // of an element or an instruction
-  std::string value;  // of what is no element
+  std::string name;  // of an element or an instruction
   std::vector<std::pair<std::string, std::string>> attributes;
   std::vector<XmlNode> children;  // in the file's order, blanks between elements included
 

@@ -143,27 +143,27 @@ TEST_F(PaymentTest, OnlyTheServersNoticeCredits) {
     ntf.set_isfirstadd(1);
   });
   const auto sums = [] {
-    return std::vector{recharge().iDayChargeNum, recharge().iPeriodChargeNum, recharge().getChargeNum(),
-                       recharge().nPeriodstarchargenum};
+    return std::vector{recharge().iDayChargeNum, recharge().getChargeNum(), recharge().nPeriodstarchargenum};
   };
-  EXPECT_THAT(sums(), ElementsAre(11, 22, 22, 33));
+  EXPECT_THAT(sums(), ElementsAre(11, 22, 33));
   EXPECT_EQ(recharge().getSpecialBuyTime(2), 1);
   EXPECT_FALSE(hasButton("main_chargefirst"));
   credit(3);
-  EXPECT_THAT(sums(), ElementsAre(0, 0, 22, 33));
+  EXPECT_THAT(sums(), ElementsAre(0, 22, 33));
   EXPECT_EQ(recharge().getSpecialBuyTime(3), 0);
 }
 
 TEST_F(PaymentTest, NoticesBeforeTheFullInfoChangeNothingOfIt) {
   recharge().reset();
-  tell<ChargeNtfG2C>(
-      [](auto& ntf) { ntf.set_index(2), ntf.set_isfirstadd(1), ntf.set_periodchargenum(500); });
+  tell<ChargeNtfG2C>([](auto& ntf) {
+    ntf.set_index(2), ntf.set_isfirstadd(1), ntf.set_daychargenum(40), ntf.set_periodchargenum(500);
+  });
   tell<FundBoughtNtfG2C>([](auto& ntf) { ntf.set_rechargeid(8); });
   tell<FetchMonthCardAwdAckG2C>([](auto& ack) { ack.set_rechargeid(9), ack.set_num(4); });
   tell<FetchPeriodChargeAwardAckG2C>([](auto& ack) { ack.set_rechargeid(101); });
   tell<LuckCatRollAckG2C>([](auto& ack) { ack.set_money(5); });
   play("specialoffer 21\nwait 0.2");
-  EXPECT_EQ(recharge().iPeriodChargeNum, 500);
+  EXPECT_EQ(recharge().iDayChargeNum, 40);
   EXPECT_EQ(recharge().getChargeNum() + recharge().getSpecialBuyTime(2) + recharge().getLeftDayWeekCard(), 0);
   EXPECT_FALSE(recharge().isFirstChargeGotAward() || recharge().getBoughtFund(8) ||
                recharge().bCanFetchWeekCard || recharge().isGotAward(101) || recharge().msgLuckCatID ||

@@ -1,5 +1,4 @@
 #include "ChatTest.h"
-#include "chat/ZQLinkManager.h"
 #include "chat/uichatmain.h"
 #include "login/ZQUserConfig.h"
 #include "sample/servers/SamplePets.h"
@@ -78,7 +77,7 @@ TEST_F(PickerTest, PetsComeSixToAPageAndAreLinkedByTheirIds) {
   settle();
   EXPECT_NE(newest().strContent.find("<a href=" + address + ">[II Mist Crane]</a>"), std::string::npos);
   play("link uichatmain uilist_chatrecord/0/text_chatself\nwait 0.2");
-  EXPECT_EQ(ZQLinkManager::Instance().msgCatPlayerPet.petdetail().level(), 23);
+  EXPECT_EQ(text("uipetwatching", "text_level"), "23");
 }
 
 TEST_F(PickerTest, ItGoesWithTheWindowAndOpensOnExpressionsForTheHorn) {

@@ -108,12 +108,13 @@ TEST_F(WearingTest, APartNoticeChangesOnlyWhatItCarries) {
   ntf.add_parts().set_part(400);
   EquipPartInfo armour = ntf.add_parts();
   armour.set_part(kArmour);
-  armour.set_starpoint(6);
+  armour.set_starlv(8);
+  ntf.add_parts().set_part(kArmour);
   receive(ntf);
   EXPECT_EQ(HeadlessEffects::Instance().count("audio/audio_ui_common_xiangqianbaoshi.bundle"), 1);
   EXPECT_TRUE(toast("Star points +40"));
   const PartInfo& info = *equipment().getPartInfo(kArmour);
-  EXPECT_THAT((std::array{info.strengthen, info.starlv, info.starpoint}), ElementsAre(3, 7, 6));
+  EXPECT_THAT((std::array{info.strengthen, info.starlv}), ElementsAre(3, 8));
   EXPECT_THAT(info.gems, ElementsAre(kJade1));
   EXPECT_FALSE(isShown("uibatchesofpromotion"));
 

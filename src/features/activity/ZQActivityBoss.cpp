@@ -62,7 +62,6 @@ void ZQActivityBoss::_resetVars() {
   _fReqPersonalRankTime.clear();
 
   eAuctionState = KBossAuctionState::kBossAuctionState_Idle;
-  fAuctionStartTime = 0;
   nMaxRecordNum = 0;
   _dicAuctionItemData.clear();
   _dicBonus.clear();
@@ -213,7 +212,7 @@ void ZQActivityBoss::onWhiteBossStatisticsNtfG2C(const WhiteBossStatisticsNtfG2C
 }
 
 void ZQActivityBoss::onWhiteBossBattleBalanceNtfG2C(const WhiteBossBattleBalanceNtfG2C& msg) {
-  uiwhitemapbossdead::Instance().show(msg.iswin() > 0, msg.factionscore(), msg.leaguescore());
+  uiwhitemapbossdead::Instance().show(msg.iswin() > 0, msg.leaguescore());
 }
 
 }  // namespace zq

@@ -109,7 +109,6 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
 
   // ---- the auction
   int eAuctionState = 0;  // of KBossAuctionState
-  double fAuctionStartTime = 0;
   int nMaxRecordNum = 0;  // of the auction whose records came last
   // The activities whose auction is open to the player.
   std::vector<int> listAliveLeagueAuction, listAliveCampAuction;

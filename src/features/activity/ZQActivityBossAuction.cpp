@@ -125,7 +125,6 @@ void ZQActivityBoss::reqAliveAuctionList() { send(GetAliveAuctionListReqC2M()); 
 
 void ZQActivityBoss::onGetBossAuctionItemListAckM2C(const GetBossAuctionItemListAckM2C& msg) {
   const BossAuction auction = auctionOf(msg);
-  fAuctionStartTime = msg.starttime().toNumber();
   eAuctionState = msg.auctionstate();
   _dicBonus[auction] = msg.bonus();
   _dicBonusLockGold[auction] = msg.lockgold_bonus();

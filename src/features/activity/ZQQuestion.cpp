@@ -29,12 +29,6 @@ const ZQQuestionData* ZQQuestion::getQuestionData(int activity) const {
   return at == dicQuestionData.end() ? nullptr : &at->second;
 }
 
-ZQQuestionData& ZQQuestion::takeData(int activity) {
-  ZQQuestionData& data = dicQuestionData[activity];
-  data.iActivityId = activity;
-  return data;
-}
-
 std::array<int, 4> ZQQuestion::getRandomAnswer() {
   std::array answers = {1, 2, 3, 4};
   for (auto next = answers.begin(); next != answers.end(); ++next) {
@@ -51,7 +45,7 @@ void ZQQuestion::reqDayQuestion(int activity) {
 }
 
 void ZQQuestion::onDayQuestionInitAckG2C(const DayQuestionInitAckG2C& msg) {
-  ZQQuestionData& data = takeData(msg.activityid());
+  ZQQuestionData& data = dicQuestionData[msg.activityid()];
   data.iTotalRound = std::clamp(msg.totalround(), 0, ZQQuestionData::MaxRound);
   data.iRightNum = bounded(msg.rightnum());
   data.iHelpnNum = msg.helpnum();
@@ -74,7 +68,7 @@ void ZQQuestion::onDayQuestionInitAckG2C(const DayQuestionInitAckG2C& msg) {
 }
 
 void ZQQuestion::onDayQuestionNtfG2C(const DayQuestionNtfG2C& msg) {
-  ZQQuestionData& data = takeData(msg.activityid());
+  ZQQuestionData& data = dicQuestionData[msg.activityid()];
   data.iCurRound = bounded(msg.currentround());
   data.iCurQuestionId = msg.questionid();
   data.bHaveAsked = false;
@@ -90,7 +84,7 @@ void ZQQuestion::reqAnswerDayQuestion(int question, int activity, int answer) {
 }
 
 void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
-  ZQQuestionData& data = takeData(msg.activityid());
+  ZQQuestionData& data = dicQuestionData[msg.activityid()];
   // A refusal may come without it.
   if (msg.has_record()) data.iRecord = msg.record();
   data.setQuestionResult(data.iRecord);
@@ -124,7 +118,7 @@ void ZQQuestion::reqAskForHelp(int question, int activity, std::int64_t asker) {
 }
 
 void ZQQuestion::onHelpTimesNtfG2C(const HelpTimesNtfG2C& msg) {
-  ZQQuestionData& data = takeData(msg.activityid());
+  ZQQuestionData& data = dicQuestionData[msg.activityid()];
   data.iHelpTimes = msg.helptimes();
   data.bHaveAsked = true;
   uidayquestion::Instance().refreshHelperBtnText();
@@ -148,7 +142,7 @@ void ZQQuestion::onHelpPreCheckAckG2C(const HelpPreCheckAckG2C& msg) {
   // The number comes from a link that another player wrote.
   if (!ZQCsvDayquestionManager::Instance().getDataByID(msg.questionid()))
     return notify("uidayquestion_helper_wrong_question");
-  ZQQuestionData& data = takeData(msg.activityid());
+  ZQQuestionData& data = dicQuestionData[msg.activityid()];
   data.iHelpQuestionId = msg.questionid();
   data.iHelpActivityId = msg.activityid();
   data.iHelpTargetId = msg.targetid().value();

@@ -40,9 +40,6 @@ class ZQQuestion final : public Singleton<ZQQuestion> {
   void reqHelpAnswer(std::int64_t asker, int question, int activity, int answer);
   void onHelpPreCheckAckG2C(const HelpPreCheckAckG2C& msg);
   void onHelpAnswerAckG2C(const HelpAnswerAckG2C& msg);
-
- private:
-  ZQQuestionData& takeData(int activity);
 };
 
 }  // namespace zq

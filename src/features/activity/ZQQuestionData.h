@@ -21,7 +21,7 @@ struct ZQQuestionData {
   int iHelpnNum = 0, iHelpTimes = 0;  // calls for help: allowed, and made
   int iPoolId = 0;
   std::uint32_t iRecord = 0;
-  int iCurQuestionId = 0, iActivityId = 0;
+  int iCurQuestionId = 0;
   int iFinalAward = 0;      // 0 until it is fetched
   bool bHaveAsked = false;  // for help with the current question
 

@@ -64,7 +64,7 @@ void uiblinddatematch::_showFriends(bool open) {
   for (const Relation& one : friends) {
     const UIObject row = _uilist_friends->TryAddListItem();
     showPlayer(row, one.card());
-    row->FindChild("text_lv")->SetPureText(ZQPresent::getLvByFriendliness(one.frienddegree).text);
+    row->FindChild("text_lv")->SetPureText(ZQPresent::getLvByFriendliness(one.frienddegree));
     row->FindChild("text_currentvalue")->SetPureText(formatText("(%d)", one.frienddegree));
     onClick(row->FindChild("button_invite"), [this, player = one.playerid] { onbutton_invite(player); });
   }

@@ -21,9 +21,8 @@ void showReward(const UIObject& group, bool earned, int item) {
 
 }  // namespace
 
-void uiwhitemapbossdead::show(bool win, int factionScore, int leagueScore) {
+void uiwhitemapbossdead::show(bool win, int leagueScore) {
   bWin = win;
-  nFactionScore = factionScore;
   nLeagueScore = leagueScore;
   showOrRedraw([this] { refresh(); });
 }

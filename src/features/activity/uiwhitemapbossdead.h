@@ -8,7 +8,7 @@ namespace zq {
 
 class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdead> {
  public:
-  void show(bool win, int factionScore, int leagueScore);
+  void show(bool win, int leagueScore);
   void refresh();
   bool IsNeeded() const override { return true; }
   void onShow() override;
@@ -17,7 +17,7 @@ class uiwhitemapbossdead final : public uiwhitemapbossdeadauto<uiwhitemapbossdea
   void onbutton_leave(const UIObject& = {}) override;
 
   bool bWin = false;
-  int nFactionScore = 0, nLeagueScore = 0;
+  int nLeagueScore = 0;
   Countdown _countdown{*this};
 };
 

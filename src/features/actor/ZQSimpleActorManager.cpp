@@ -18,7 +18,7 @@ void ZQSimpleActorManager::init() {
 }
 
 void ZQSimpleActorManager::addActor(std::int64_t id, int type, double x, double z) {
-  _actors[id] = {id, type, x, z};
+  _actors[id] = {type, x, z};
 }
 
 ZQSimpleActor* ZQSimpleActorManager::findActorByID(std::int64_t id) {

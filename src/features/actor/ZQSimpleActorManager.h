@@ -13,7 +13,6 @@
 namespace zq {
 
 struct ZQSimpleActor {
-  std::int64_t iID = 0;
   int iActorType = EActorType::Max;
   double fPosX = 0;
   double fPosZ = 0;

@@ -1,4 +1,4 @@
-// Invites a player to a kiss or a hug.
+// Invites a player to a kiss or a hug. Nothing opens it: the player popup has buttons for both.
 #pragma once
 
 #include <cstdint>

@@ -246,7 +246,7 @@ void ZQArena::onArenaEndNtfG2C(const ArenaEndNtfG2C& msg) {
     if (playerOf(team) == msg.targetid())
       team.mutable_playerdata().mutable_playerinfo().set_arenascore(msg.targetarenascore());
   uiarenaend::Instance().show(msg.challengersuccess(), scoreBefore, std::int64_t{nArenaScore} - scoreBefore,
-                              msg.feat(), rankGain);
+                              rankGain);
 }
 
 void ZQArena::onMapChangeStart() {

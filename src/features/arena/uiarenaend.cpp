@@ -29,12 +29,10 @@ double shareOf(const ZQCsvArenagroup& group, double score) {
 
 }  // namespace
 
-void uiarenaend::show(bool success, int scoreBefore, std::int64_t addScore, int addFeat,
-                      std::int64_t addRank) {
+void uiarenaend::show(bool success, int scoreBefore, std::int64_t addScore, std::int64_t addRank) {
   _bSuccess = success;
   _nInitScore = scoreBefore;
   _nAddScore = addScore;
-  _nAddFeat = addFeat;
   _nAddRank = addRank;
   _bRaiseGroup = arena().nArenaGroup > arena().nPreGroup;
   _preCsvGroup = arenaGroup(arena().nPreGroup);

@@ -16,7 +16,7 @@ struct ZQCsvArenagroup;
 class uiarenaend final : public uiarenaendauto<uiarenaend> {
  public:
   // The new rank, score and group are ZQArena's.
-  void show(bool success, int scoreBefore, std::int64_t addScore, int addFeat, std::int64_t addRank);
+  void show(bool success, int scoreBefore, std::int64_t addScore, std::int64_t addRank);
   void update();
   void refreshStats();
 
@@ -43,7 +43,7 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   void _flushListItem(const UIObject& row, const DamageEntry& entry, bool enemy) const;
 
   bool _bSuccess = false;
-  int _nInitScore = 0, _nAddFeat = 0;
+  int _nInitScore = 0;
   std::int64_t _nAddScore = 0, _nAddRank = 0;
   const ZQCsvArenagroup *_preCsvGroup = nullptr, *_curCsvGroup = nullptr, *_nextCsvGroup = nullptr;
   bool _bRaiseGroup = false, _bNeedPlayAnim = false;

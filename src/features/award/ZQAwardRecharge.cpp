@@ -54,7 +54,7 @@ const ZQCsvAwardrecharge* periodAward(int id) {
 }  // namespace
 
 void ZQAwardRecharge::reset() {
-  iDayChargeNum = iPeriodChargeNum = nPeriodstarchargenum = 0;
+  iDayChargeNum = nPeriodstarchargenum = 0;
   _msgChargeAward.reset();
   _msgAllChargeInfo.reset();
   specialrecharge.clear();
@@ -95,7 +95,6 @@ void ZQAwardRecharge::onAllChargeInfoNtfG2C(const AllChargeInfoNtfG2C& msg) {
   }
   if (msg.has_periodstarchargenum()) nPeriodstarchargenum = msg.periodstarchargenum();
   iDayChargeNum = msg.daychargenum();
-  iPeriodChargeNum = msg.periodchargenum();
   fLastAllChargeTime = playTime();
 
   uichargefirsttime::Instance().refresh();

@@ -39,7 +39,7 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void onShowChargeRemindNtfG2C(const ShowChargeRemindNtfG2C& msg);
   // Of the last order that the store was handed. Its answer may come after a reset.
   std::string nLastPayOrderid, strLastAppsFlyer;
-  int iDayChargeNum = 0, iPeriodChargeNum = 0, nPeriodstarchargenum = 0;
+  int iDayChargeNum = 0, nPeriodstarchargenum = 0;
 
   // ---- windows of time, by the features of EAwardWork
   // Nothing for a text that isn't "year-month-day-hour-minute".

@@ -77,7 +77,6 @@ void ZQAwardRecharge::onChargeNtfG2C(const ChargeNtfG2C& msg) {
 
   iDayChargeNum = msg.daychargenum();
   if (msg.has_daychargenum()) uinewevenchargeeveryday::Instance().refresh();
-  iPeriodChargeNum = msg.periodchargenum();
   if (msg.has_starchargenum()) {
     nPeriodstarchargenum = msg.starchargenum();
     uiluckdraw::Instance().refresh();

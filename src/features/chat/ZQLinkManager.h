@@ -55,9 +55,6 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
   // The last answers, for the windows that show them. Of the first, which two servers send, only its content.
   PlayerBaseInfo msgCatPlayerBaseInfo = noRecord;
   CatPlayerEquipInfoAckG2C msgCatPlayerEquipInfo = noRecord;
-  CatPlayerItemAckG2C msgCatPlayerItem = noRecord;
-  CatPlayerPetAckG2C msgCatPlayerPet = noRecord;
-  ClientPartnerData msgCatPlayerPartner = noRecord;
 
  private:
   void _walkTo(const LinkAddress& link);

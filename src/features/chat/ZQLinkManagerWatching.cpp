@@ -71,20 +71,17 @@ void ZQLinkManager::onCatPlayerEquipInfoAckG2C(const CatPlayerEquipInfoAckG2C& m
 }
 
 void ZQLinkManager::onCatPlayerItemAckG2C(const CatPlayerItemAckG2C& msg) {
-  msgCatPlayerItem = msg;
   UIManager::Instance().showInfoByMsgItem(msg.itemdetail(), noRecord, {}, uiiteminfo::CSVData);
 }
 
 void ZQLinkManager::onCatPlayerItemNtfG2C(const CatPlayerItemNtfG2C& msg) { refused(msg.errorcode()); }
 
 void ZQLinkManager::onCatPlayerPetAckG2C(const CatPlayerPetAckG2C& msg) {
-  msgCatPlayerPet = msg;
   if (msg.has_petdetail()) uipetwatching::Instance().show(msg.petdetail());
 }
 
 void ZQLinkManager::onCatPlayerPartnerAckG2C(const CatPlayerPartnerAckG2C& msg) {
   print("onCatPlayerPartnerAckG2C");
-  msgCatPlayerPartner = msg.partnerdetail();
   if (msg.has_partnerdetail()) uipartnerwatching::Instance().show(msg.partnerdetail());
 }
 

@@ -37,7 +37,6 @@ void ZQEctypeManager::reset() {
   _dicStatistic.clear();
   _listAddMonsterEvent.clear();
   _autoFightState.reset();
-  _strDrovFileName.clear();
   _drovClassEctype = nullptr;
   _timerDelayFinish.stop();
   clearFlow();

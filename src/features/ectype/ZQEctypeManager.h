@@ -208,7 +208,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   std::unordered_map<int, std::vector<std::int64_t>> _livingByID;
   bool _censusTaken = false;
 
-  std::string _strDrovFileName;
   ZQEctypeScript* _drovClassEctype = nullptr;
   Timer _timerDelayFinish;
   EventListener _bornAnimation{this, &ZQEctypeManager::onEvent};

@@ -148,7 +148,6 @@ bool ZQEctypeManager::isMonsterTypeDead(int monster) {
 }
 
 void ZQEctypeManager::runDrov(const std::string& name) {
-  _strDrovFileName = name;
   const ZQEctypeScriptRegistry& scripts = ZQEctypeScriptRegistry::Instance();
   _drovClassEctype = scripts.find(name);
   if (!_drovClassEctype) {

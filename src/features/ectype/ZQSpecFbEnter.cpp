@@ -15,7 +15,6 @@ void ZQSpecFbEnter::reset() {
   static_cast<DamageReport&>(*this) = {};
   listChallengeInfo.clear();
   iCurLoop = 1;
-  iStatus = 0;
   iTotalMoney = 0;
   bSpeFbEnter = false;
 }
@@ -56,7 +55,6 @@ void ZQSpecFbEnter::onMaterialInfoNtfG2C(const MaterialInfoNtfG2C& msg) {
   const auto teams = msg.teamdata();
   listChallengeInfo.assign(teams.begin(), teams.end());
   iCurLoop = msg.currentloop();
-  iStatus = msg.status();
   iTotalMoney = msg.gainmoney().value();
   if (!bSpeFbEnter) uispecfbenter::Instance().show();
 }

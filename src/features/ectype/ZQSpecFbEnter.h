@@ -32,7 +32,7 @@ class ZQSpecFbEnter final : public DamageReport, public Singleton<ZQSpecFbEnter>
   void specFbEnterInfo(const EctypeEndNtfG2C& msg);
 
   std::vector<ArenaTeamData> listChallengeInfo;  // that of loop 1 first
-  int iCurLoop = 1, iStatus = 0;
+  int iCurLoop = 1;
   std::int64_t iTotalMoney = 0;
   bool bSpeFbEnter = false;
 

@@ -41,8 +41,6 @@ void uiectypebattleenter::showEctypeID(int enter) {
 bool uiectypebattleenter::open(int chapter, int mode) {
   const auto* list = ZQActorEctype::Instance().getEctypeList(chapter, mode);
   if (!list) return false;
-  nChapterID = chapter;
-  nMode = mode;
   _listEctype = *list;
   showOrRedraw();
   return true;

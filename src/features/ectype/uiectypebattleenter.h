@@ -21,8 +21,6 @@ class uiectypebattleenter final : public uiectypebattleenterauto<uiectypebattlee
   bool tryStart() { return tryStart(_csvEctypeChosen); }
   void onShow() override { refresh(); }
 
-  int nChapterID = 0, nMode = 0;
-
  private:
   bool open(int chapter, int mode);
   void onbutton_start(const UIObject&) override;

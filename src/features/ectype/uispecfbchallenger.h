@@ -1,4 +1,4 @@
-// A panel of the special dungeon that only tables name. What it shows comes with its layout.
+// A panel of the special dungeon. Nothing opens it: no table names it. What it shows comes with its layout.
 #pragma once
 
 #include "ectype/uispecfbchallengerauto.h"

@@ -35,7 +35,6 @@ void PartInfo::merge(const EquipPartInfo& record) {
   part = record.part();
   if (record.has_strengthen()) strengthen = record.strengthen();
   if (record.has_starlv()) starlv = record.starlv();
-  if (record.has_starpoint()) starpoint = record.starpoint();
   if (const auto sent = record.gems(); !sent.empty()) gems.assign(sent.begin(), sent.end());
 }
 

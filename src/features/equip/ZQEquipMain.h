@@ -24,7 +24,6 @@ struct PartInfo {
   int part = 0;
   int strengthen = 0;
   int starlv = 0;
-  int starpoint = 0;
   std::vector<int> gems;  // item ids, 0 for an empty slot; may be shorter than the open slots
 
   // Takes over what the record carries.

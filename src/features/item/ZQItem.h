@@ -74,7 +74,6 @@ class ZQItem {
   const ZQCsvEquip* equipCsv = nullptr;
   const ZQCsvGem* gemCsv = nullptr;
   const ZQCsvManoritem* manorCsv = nullptr;
-  const ZQCsvDrink* drinkCsv = nullptr;
   const ZQCsvGift* giftCsv = nullptr;
 };
 
@@ -95,7 +94,7 @@ class ZQManorItem final : public ZQItem {
 
 class ZQDrinkItem final : public ZQItem {
  public:
-  ZQDrinkItem(const ZQCsvItem& row, const ZQCsvDrink& drink) : ZQItem(row) { drinkCsv = &drink; }
+  ZQDrinkItem(const ZQCsvItem& row, const ZQCsvDrink&) : ZQItem(row) {}
 };
 
 // Of the kind other, whatever its row says.

@@ -12,11 +12,10 @@ namespace league {
 struct Info {
   int leagueid = 0;
   std::string leaguename;
-  std::int64_t leaderid = 0;
   std::string leadername;
   int level = 0;
   std::int64_t assets = 0, birthday = 0;
-  int healthdegree = 0, activenum = 0, faction = 0;
+  int healthdegree = 0;
   int memnum = 0, memtotal = 0, studentnum = 0, studenttotal = 0;
   int studentslevel = 0;     // the entry level
   std::int64_t voicetm = 0;  // when voice management ends; 0 while it is off
@@ -36,8 +35,6 @@ struct Member {
   int transmittime = 0, transmittedtime = 0;  // how often today
   std::int64_t lasttransmittime = 0;
   int istransmitting = 0, praytaskhelpnum = 0;
-  std::int64_t jiontm = 0;
-  int recomagree = 0, buildingrecord = 0;
 };
 
 // A league to apply to, or to second.

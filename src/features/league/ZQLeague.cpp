@@ -32,14 +32,11 @@ namespace {
 // A field that was sent overwrites the held one, 0 included.
 void merge(league::Info& info, const LeagueData& data) {
   if (data.has_leaguename()) info.leaguename = data.leaguename();
-  if (data.has_leaderid()) info.leaderid = data.leaderid().value();
   if (data.has_leadername()) info.leadername = data.leadername();
   if (data.has_level()) info.level = data.level();
   if (data.has_assets()) info.assets = data.assets().value();
   if (data.has_birthday()) info.birthday = data.birthday().value();
   if (data.has_healthdegree()) info.healthdegree = data.healthdegree();
-  if (data.has_activenum()) info.activenum = data.activenum();
-  if (data.has_faction()) info.faction = data.faction();
   if (data.has_memnum()) info.memnum = data.memnum();
   if (data.has_memtotal()) info.memtotal = data.memtotal();
   if (data.has_studentnum()) info.studentnum = data.studentnum();
@@ -58,7 +55,6 @@ void merge(league::Member& member, const LeagueMemberData& data) {
   if (data.has_online()) member.online = data.online();
   if (data.has_offline()) member.offline = data.offline().value();
   if (data.has_silence()) member.silence = data.silence();
-  if (data.has_recomagree()) member.recomagree = data.recomagree();
   if (data.has_honor()) member.honor = data.honor();
   if (data.has_credits()) member.credits = data.credits();
   if (data.has_viplevel()) member.viplevel = data.viplevel();
@@ -67,7 +63,6 @@ void merge(league::Member& member, const LeagueMemberData& data) {
   if (data.has_transmittedtime()) member.transmittedtime = data.transmittedtime();
   if (data.has_lasttransmittime()) member.lasttransmittime = data.lasttransmittime().value();
   if (data.has_istransmitting()) member.istransmitting = data.istransmitting();
-  if (data.has_buildingrecord()) member.buildingrecord = data.buildingrecord();
   if (data.has_praytaskhelpnum()) member.praytaskhelpnum = data.praytaskhelpnum();
 }
 
@@ -76,7 +71,6 @@ league::Member _initMember(const LeagueMemberData& data) {
   member.playerid = data.playerid().value();
   member.profession = data.has_profession() ? data.profession() : EProfessionIdx::EProfessionIdx_SwordMan;
   member.sex = data.has_sex() ? data.sex() : EActorSex::EActorSex_Male;
-  member.jiontm = data.jiontm().value();
   member.level = 1;
   member.position = ELeaguePosition::ELeaguePosition_People;
   member.offline = 1;

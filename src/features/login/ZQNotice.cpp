@@ -11,8 +11,8 @@ bool ZQNotice::load() {
   listTips.clear();
   for (const XmlNode* node : root->elements("announcement")) {
     const auto text = [&](const char* name) { return node->attribute(name).value_or(""); };
-    listTips.push_back({text("version"), text("title"), text("content"), text("button"),
-                        toInteger(text("sign")).value_or(0), text("bg")});
+    listTips.push_back(
+        {text("title"), text("content"), text("button"), toInteger(text("sign")).value_or(0), text("bg")});
   }
   return true;
 }

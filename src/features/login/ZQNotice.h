@@ -9,7 +9,6 @@
 namespace zq {
 
 struct NoticeData {
-  std::string strVersion;
   std::string strTitle;
   std::string strContent;
   std::string strButton;

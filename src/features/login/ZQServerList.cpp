@@ -17,8 +17,6 @@ ServerData readServer(const XmlNode& node) {
   server.strUsage = text("usage");
   server.strChannel = text("channel");
   server.strNumber = text("number");
-  server.strDesc = text("desc");
-  server.strTest = text("test");
   return server;
 }
 
@@ -36,7 +34,6 @@ bool ZQServerList::load() {
   listArea.clear();
   for (const XmlNode& node : root->children) {
     if (node.kind != XmlNode::Kind::Element) continue;
-    if (node.name == "dataversion") strDataVersion = node.attribute("value").value_or("");
     if (node.name == "recommend") listRecommend = split(node.attribute("name").value_or(""), "|");
     if (node.name == "backaward") listBackAward = split(node.attribute("name").value_or(""), "|");
     // The key is the one that published server lists hold.

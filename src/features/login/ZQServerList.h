@@ -17,8 +17,6 @@ struct ServerData {
   std::string strUsage;
   std::string strChannel;
   std::string strNumber;
-  std::string strDesc;
-  std::string strTest;
 };
 
 struct AreaData {
@@ -39,7 +37,6 @@ class ZQServerList final : public Singleton<ZQServerList> {
   std::vector<AreaData> listArea;
   std::vector<std::string> listRecommend;
   std::vector<std::string> listBackAward;
-  std::string strDataVersion;
 };
 
 }  // namespace zq

@@ -19,7 +19,7 @@ struct PetTrainSlot {
   std::optional<UInt64> dbid;
   double begintime = 0;  // the client's time when it learnt of the training
   int time = 0;          // the seconds trained until then
-  int exp = 0, skill = 0;
+  int exp = 0;
   std::vector<Drop> dropitem;
 };
 

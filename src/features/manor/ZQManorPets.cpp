@@ -21,7 +21,6 @@ PetTrainSlot slotOf(const ManorPetData& pet) {
   PetTrainSlot slot = trainingFromNow(pet.dbid());
   slot.time = pet.time();
   slot.exp = pet.exp();
-  slot.skill = pet.skill();
   for (const auto& drop : pet.dropitem()) slot.dropitem.push_back({drop.id(), drop.num()});
   return slot;
 }

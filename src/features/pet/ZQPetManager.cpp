@@ -40,7 +40,7 @@ void redrawNamePlate(const ZQActor& actor) {
 
 void ZQPetManager::reset() {
   _listPetData.clear();
-  iAvailableHoleNum = _nSkillCommonExp = _nSkillZodiacExp = 0;
+  iAvailableHoleNum = 0;
   _battlePetDBID = _lastBattleDBID = _rebirthDBID = std::nullopt;
   _battlePetActorID = _offlinePet = std::nullopt;
   _fPetDeadTime = 0;
@@ -113,8 +113,6 @@ void ZQPetManager::onPetListAckG2C(const PetListAckG2C& msg) {
     _listPetData.emplace_back(record);
     if (record.position() == EPetPosition::ePetPos_Battle) _battlePetDBID = _lastBattleDBID = record.dbid();
   }
-  _nSkillCommonExp = msg.skillcommonexp();
-  _nSkillZodiacExp = msg.skillzodiacexp();
   _rebirthDBID = msg.has_rebirthdbid() ? std::optional(msg.rebirthdbid()) : std::nullopt;
   _rebirthData = msg.has_rebirthdata() ? std::optional(msg.rebirthdata()) : std::nullopt;
   iAvailableHoleNum = msg.availableholenum();

@@ -148,7 +148,6 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   PetsByRole& savedChoices();
 
   std::vector<ZQPetData> _listPetData;
-  int _nSkillCommonExp = 0, _nSkillZodiacExp = 0;
 
   std::optional<UInt64> _battlePetDBID, _lastBattleDBID;
   std::optional<std::int64_t> _battlePetActorID, _offlinePet;

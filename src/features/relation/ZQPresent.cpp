@@ -35,7 +35,6 @@ void ZQPresent::reset() {
   _dicChoseItem.clear();
   listCurItems.clear();
   ePresentItemType = EZQPresentItemType::Present;
-  dicTotalGift.clear();
 }
 
 bool ZQPresent::isPresentItem(int item) { return giftRow(item) != nullptr; }
@@ -55,7 +54,7 @@ int ZQPresent::getItemNumById(int item) {
 std::vector<ZQPresent::Entry> ZQPresent::getItemListByType(int page) {
   std::vector<Entry> entries;
   for (const auto* row : ZQCsvGiftManager::Instance().getDatas()) {
-    const int count = dicTotalGift[row->iID] = getGiftTotalNumById(row->iID);
+    const int count = getGiftTotalNumById(row->iID);
     const ZQItem* item = ZQItemManager::Instance().getItem(row->iID);
     if (item && item->isCanGift() && row->iType == page) entries.push_back({row->iID, count});
   }
@@ -142,18 +141,17 @@ int ZQPresent::getFriendlinessById(std::int64_t player) {
   return known ? known->frienddegree : 0;
 }
 
-ZQPresent::FriendlinessLevel ZQPresent::getLvByFriendliness(std::optional<int> friendliness) {
+std::string ZQPresent::getLvByFriendliness(std::optional<int> friendliness) {
   if (!friendliness) return {};
   for (const auto* row : ZQCsvFriendlinesslevelManager::Instance().getDatas()) {
     const auto& range = row->listIRange;
-    if (range.size() >= 2 && range[0] <= *friendliness && *friendliness <= range[1])
-      return {row->iLevel, row->strText};
+    if (range.size() >= 2 && range[0] <= *friendliness && *friendliness <= range[1]) return row->strText;
   }
-  return {0, "1"};
+  return "1";
 }
 
 void ZQPresent::showFriendliness(const UIObject& level, const UIObject& value, int friendliness) {
-  level->SetPureText(getLvByFriendliness(friendliness).text);
+  level->SetPureText(getLvByFriendliness(friendliness));
   value->SetPureText(formatText("(%d)", friendliness));
 }
 

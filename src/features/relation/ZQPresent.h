@@ -62,11 +62,8 @@ class ZQPresent final : public Singleton<ZQPresent> {
   std::vector<Receiver> getPlayerList(std::optional<std::int64_t> target) const;
   const Receiver* getPlayerById(std::optional<std::int64_t> player) const;
   static int getFriendlinessById(std::int64_t player);
-  struct FriendlinessLevel {
-    std::optional<int> level;
-    std::string text;
-  };
-  static FriendlinessLevel getLvByFriendliness(std::optional<int> friendliness);
+  // The name of the level.
+  static std::string getLvByFriendliness(std::optional<int> friendliness);
   // The name of the level, and the value in brackets.
   static void showFriendliness(const UIObject& level, const UIObject& value, int friendliness);
 
@@ -85,7 +82,6 @@ class ZQPresent final : public Singleton<ZQPresent> {
   int iCurChoseItemId = 0;  // 0 for none
   int ePresentItemType = 0;
   std::vector<Entry> listCurItems;
-  std::map<int, int> dicTotalGift;
 
  private:
   int _greyKind(int item, std::int64_t player) const;

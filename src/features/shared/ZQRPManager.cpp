@@ -99,7 +99,7 @@ ZQRPManager::Snapshot ZQRPManager::takeSnapshot() {
 }
 
 void ZQRPManager::updateCondition(int system, std::int64_t id, RPNeeds needs) {
-  const auto condition = std::make_shared<RPCondition>(RPCondition{system, id, std::move(needs)});
+  const auto condition = std::make_shared<RPCondition>(RPCondition{id, std::move(needs)});
   evaluate(*condition, true, true);
   condition->checkedByUpdate = false;
   _conditions[system][id] = condition;

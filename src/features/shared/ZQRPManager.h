@@ -30,7 +30,6 @@ struct RPNeeds {
 };
 
 struct RPCondition {
-  int sysid;
   std::int64_t id;
   RPNeeds needs;
   bool achieve = false;

@@ -32,7 +32,8 @@ bool ZQTaskData::hasDialog(int kind) const {
 
 void ZQTaskDataBase::load(ZQStreamFile& stream) {
   read(stream, _nID, _iType, _bCanBeCancel);
-  readItems(stream, _listTakenItemId, _listTakenItemCount);
+  std::array<int, TaskConstant::MaxItemNum> unusedCounts;
+  readItems(stream, _listTakenItemId, unusedCounts);
   read(stream, _bTalkTask, _bAutoPathFind, _bPathFindAfterAccept, _bPathFindAfterComplete, _bRunScript,
        _bPlayCompleteEffect, _nTaskPlayIDAfterTake, _nTaskPlayIDAfterComplete, _bAutoTakeTask);
   read(stream, _nPlotDialogIDTake, _nPlotDialogIDCanFulfil, _nPlotDialogIDFulfil, _nOpenUIID, _nOpenUIParam,

@@ -39,7 +39,7 @@ class ZQTaskDataBase {
  private:
   int _nID = 0, _iType = 0;
   bool _bCanBeCancel = false;
-  std::array<int, TaskConstant::MaxItemNum> _listTakenItemId{}, _listTakenItemCount{};
+  std::array<int, TaskConstant::MaxItemNum> _listTakenItemId{};
   bool _bTalkTask = false, _bAutoPathFind = false, _bPathFindAfterAccept = false;
   bool _bPathFindAfterComplete = false, _bRunScript = false, _bPlayCompleteEffect = false;
   int _nTaskPlayIDAfterTake = 0, _nTaskPlayIDAfterComplete = 0;

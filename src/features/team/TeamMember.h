@@ -13,7 +13,7 @@ struct TeamMember {
   bool hasHonorinfo = false;
   int honorid = 0, honorequipid = 0;
   bool online = false;
-  int csvmapid = 0, factionid = 0, headframe = 0, headexpression = 0;
+  int csvmapid = 0, headframe = 0, headexpression = 0;
 };
 
 // An invitation or an application that waits for its answer.

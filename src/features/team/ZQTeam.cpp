@@ -63,7 +63,6 @@ TeamMember memberOf(const TeamMemberData& data) {
           .honorequipid = data.honorinfo().honorequipid(),
           .online = data.online(),
           .csvmapid = data.csvmapid(),
-          .factionid = data.factionid(),
           .headframe = data.headframe(),
           .headexpression = data.headexpression()};
 }

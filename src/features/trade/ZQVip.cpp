@@ -97,7 +97,7 @@ int ZQVip::getTransmitedLevelNeed(std::optional<int> vipLevel) const {
 void ZQVip::onVIPInfoAckG2C(const VIPInfoAckG2C& msg) {
   if (!msg.has_vipinfo()) return;
   const VIPInfo info = msg.vipinfo();
-  clientVIPData = {info.viplevel(), info.awardstate(), info.arenatimebuy(), info.ectypeequipbuy()};
+  clientVIPData = {info.awardstate(), info.arenatimebuy(), info.ectypeequipbuy()};
   ZQActorMain::Instance().setVIPLevel(info.viplevel());
   uiaddtimes::Instance().refresh();
   uiectypeequip::Instance().refresh();

@@ -13,7 +13,6 @@ namespace zq {
 class ZQVip final : public Singleton<ZQVip> {
  public:
   struct Info {
-    int viplevel;
     std::uint32_t awardstate;  // a bit for each level whose gift bag is bought
     std::int64_t arenatimebuy;
     int ectypeequipbuy;  // purchases left
