@@ -95,8 +95,8 @@ BENCHMARK(BM_FrameWithReplies)
     ->Unit(benchmark::kMicrosecond);
 
 // The whole game at its busiest: players with buffs, 30 hits a frame, 50 bullets in flight, and the main
-// screen with tracker, team and chat. With 300 it may cost five times BM_FrameWithActors/300, with 1,000 four
-// times as much as with 300.
+// screen with tracker, team and chat. With 300 it may cost one and a half times BM_FrameWithActors/300, with
+// 1,000 four times as much as with 300.
 void BM_BusyFrame(benchmark::State& state) {
   constexpr int kHits = 5, kCasts = 6, kBullets = 50, kSpit = 2, kBulletFrames = 25;
   const int actors = static_cast<int>(state.range(0));
