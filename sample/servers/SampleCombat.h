@@ -9,6 +9,7 @@
 #include <optional>
 
 #include "common/ZQVector2.h"
+#include "protocol/login_protocol_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "protocol/ectype_protocol.h"
+#include "protocol/login_protocol_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "equip/ZQEquipMain.h"
+#include "protocol/item_define_fwd.h"
+#include "protocol/item_protocol_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

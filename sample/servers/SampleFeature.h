@@ -13,6 +13,7 @@
 #include "common/Singleton.h"
 #include "headless/HeadlessServer.h"
 #include "headless/Terminal.h"
+#include "protocol/item_define_fwd.h"
 #include "sample/servers/SampleRole.h"
 
 namespace zq {

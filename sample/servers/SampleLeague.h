@@ -6,6 +6,7 @@
 
 #include "common/Singleton.h"
 #include "protocol/league_protocol.h"
+#include "protocol/login_protocol_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

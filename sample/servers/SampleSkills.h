@@ -7,6 +7,7 @@
 #include <set>
 #include <vector>
 
+#include "protocol/login_protocol_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 
+#include "protocol/item_define_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {

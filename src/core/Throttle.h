@@ -1,6 +1,6 @@
+// Keeps a request from being repeated too soon, by the client's clock. The first one always passes.
 #pragma once
 
-// Keeps a request from being repeated too soon, by the client's clock. The first one always passes.
 #include <optional>
 
 namespace zq {

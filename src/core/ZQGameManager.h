@@ -8,7 +8,8 @@
 
 #include "common/PacedCalls.h"
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/other_protocol_fwd.h"
+#include "protocol/player_protocol_fwd.h"
 
 namespace zq {
 

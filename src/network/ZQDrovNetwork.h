@@ -12,7 +12,8 @@
 #include "common/Singleton.h"
 #include "core/core.enums.h"
 #include "network/Record.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/login_protocol_fwd.h"
 
 namespace zq {
 

@@ -5,6 +5,7 @@
 
 #include "arena/ZQArena.h"
 #include "network/protocol.enums.h"
+#include "protocol/arena_protocol_fwd.h"
 #include "sample/servers/SampleArena.h"
 #include "support/SampleGameTest.h"
 

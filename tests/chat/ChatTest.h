@@ -6,6 +6,8 @@
 #include "common/Text.h"
 #include "headless/HeadlessVoice.h"
 #include "network/protocol.enums.h"
+#include "protocol/chat_protocol_fwd.h"
+#include "protocol/other_define_fwd.h"
 #include "sample/servers/SampleChat.h"
 #include "sample/servers/SampleWorld.h"
 #include "support/SampleGameTest.h"

@@ -10,6 +10,7 @@
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
 #include "network/protocol.enums.h"
+#include "protocol/ectype_protocol_fwd.h"
 #include "support/GameTables.h"
 #include "support/SampleGameTest.h"
 #include "world/ZQSceneManager.h"

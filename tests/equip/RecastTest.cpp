@@ -1,4 +1,5 @@
 // The recast page and the skill transfer.
+#include "core/core.enums.h"
 #include "equip/EquipTest.h"
 #include "equip/uiequiprandompro.h"
 #include "sample/servers/SampleVariables.h"

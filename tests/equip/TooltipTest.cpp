@@ -3,6 +3,7 @@
 #include "equip/uiitemequipinfo.h"
 #include "item/uiiteminfo.h"
 #include "protocol/other_protocol.h"
+#include "shared/shared.enums.h"
 #include "ui/UIManager.h"
 
 namespace zq {

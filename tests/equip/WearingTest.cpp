@@ -4,6 +4,7 @@
 #include "core/ZQGameClient.h"
 #include "equip/EquipTest.h"
 #include "headless/HeadlessEffects.h"
+#include "shared/shared.enums.h"
 
 namespace zq {
 

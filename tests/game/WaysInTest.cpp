@@ -3,12 +3,12 @@
 #include <map>
 
 #include "chat/ZQLinkManager.h"
-#include "core/core.enums.h"
 #include "league/uileaguecreate.h"
 #include "mainscreen/mainscreen.enums.h"
 #include "protocol/league_protocol.h"
 #include "protocol/team_protocol.h"
 #include "shared/ZQRPManager.h"
+#include "shared/shared.enums.h"
 #include "support/SampleGameTest.h"
 #include "ui/ZQCsvOpenui.h"
 #include "ui/ZQOpenUIAction.h"

@@ -7,6 +7,8 @@
 #include "headless/HeadlessEditObjects.h"
 #include "manor/ZQManor.h"
 #include "manor/manor.enums.h"
+#include "protocol/manor_protocol_fwd.h"
+#include "protocol/other_define_fwd.h"
 #include "sample/servers/SampleManor.h"
 #include "sample/servers/SampleWorld.h"
 #include "support/SampleGameTest.h"

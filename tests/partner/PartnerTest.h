@@ -5,6 +5,7 @@
 
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
+#include "protocol/partner_define_fwd.h"
 #include "sample/servers/SamplePartners.h"
 #include "support/SampleGameTest.h"
 

@@ -5,6 +5,7 @@
 
 #include "network/protocol.enums.h"
 #include "pet/ZQPetManager.h"
+#include "protocol/other_define_fwd.h"
 #include "sample/servers/SamplePets.h"
 #include "support/SampleGameTest.h"
 

@@ -1,5 +1,6 @@
 // The helps that other features start, with the sample game's own rows, on the real dialogs.
 #include "actor/ZQActorMain.h"
+#include "core/core.enums.h"
 #include "equip/uiequiprandompro.h"
 #include "network/protocol.enums.h"
 #include "partner/uipartneradvance.h"

@@ -1,5 +1,13 @@
-"""protocol.messages and the message schemas: one small typed class for each message, over the records that the
-client builds from the same schema files at run time."""
+"""protocol.messages and the message schemas, protocol/*.proto: one small typed class for each message, over the
+records that the client builds from the same schema files at run time.
+
+    lantern_protocol
+      64001 LanternLightReqC2G
+
+The heading is a schema, and under it stand the type ids of its messages that are sent by themselves. A schema
+holds messages and imports. protocol/lantern_protocol.h has the classes, and protocol/lantern_protocol_fwd.h names
+them for headers.
+"""
 import re
 
 from lists import ListError, Place, blocks, contents, find, quoted, write_code
@@ -73,6 +81,7 @@ class Schema:
         message = Message(self.take())
         self.messages.append(message)
         self.take("{")
+        numbers = set()
         while (label := self.take()).text != "}":
             if label.text == ";":
                 continue
@@ -83,7 +92,16 @@ class Schema:
                 raise ListError(name, f"{name.text}: a field's name begins with a letter")
             if name.text in {field for _, _, field in message.fields}:
                 raise ListError(name, f"{name.text} stands here twice")
-            self.skip_to(";")
+            self.take("=")
+            number = self.take()
+            if not number.text.isdigit():
+                raise ListError(number, f"{name.text} = {number.text}: a field has a number")
+            if number.text in numbers:
+                raise ListError(number, f"{name.text} has the number of another field, {number.text}")
+            numbers.add(number.text)
+            if self.at < len(self.tokens) and self.tokens[self.at].text == "[":
+                self.skip_to("]")
+            self.take(";")
             message.fields.append((label.text, kind, name.text))
 
 
@@ -169,7 +187,10 @@ def run(root, out):
     types, firsts = [], []
     for schema in schemas.values():
         visible = {message.name: message for message in schema.messages}
-        lines = ["#pragma once", "", '#include "network/Record.h"', '#include "protocol/messages.h"']
+        write_code(out / "protocol" / f"{schema.name}_fwd.h", "\n".join(
+            ["// For headers that only name these messages.", "#pragma once", ""]
+            + [f"class {message.name};" for message in schema.messages]) + "\n")
+        lines = ["#pragma once", "", '#include "network/Record.h"', f'#include "protocol/{schema.name}_fwd.h"']
         for token in schema.imports:
             name = token.text.strip('"').removesuffix(".proto")
             if name not in schemas:
@@ -179,7 +200,6 @@ def run(root, out):
         # Counted within the file, so that a new record in one schema doesn't change the headers of all others.
         firsts.append(f"extern const int kFirstOf_{schema.name} = {len(types)};")
         lines += ["", f"extern const int kFirstOf_{schema.name};", ""]
-        lines += [f"class {message.name};" for message in schema.messages if message.name not in ids]
         bodies = []
         for number, message in enumerate(schema.messages):
             lines += [
@@ -199,9 +219,6 @@ def run(root, out):
         lines += [f"inline {head.replace('@', name)} {{ {body} }}" for name, head, body in bodies]
         write_code(out / "protocol" / f"{schema.name}.h", "\n".join(lines) + "\n")
 
-    write_code(out / "protocol" / "messages.h", "\n".join(
-        ["// Every message with a type id, for headers that only name them.", "#pragma once", ""]
-        + [f"class {name};" for name in sorted(ids)]) + "\n")
     write_code(out / "protocol" / "EProtocolType.h", "\n".join(
         ["#pragma once", "", "struct EProtocolType {", "  enum Value : int {"]
         + [f"    E{name} = {number}," for number, _, name, _ in rows] + ["  };", "};"]) + "\n")

@@ -1,6 +1,6 @@
+// What it costs to make up for missed activities, in the currency of an EActivityFindPayType.
 #pragma once
 
-// What it costs to make up for missed activities, in the currency of an EActivityFindPayType.
 #include "common/ZQInt64.h"
 
 namespace zq {

@@ -1,7 +1,7 @@
-#pragma once
-
 // The activities of the day: which are open to the role, joining them, and what they have earned it. With
 // them go the queue for a room, the news of the main screen and the passing on of experience.
+#pragma once
+
 #include <cstdint>
 #include <map>
 #include <optional>
@@ -12,7 +12,7 @@
 #include "activity/ActivityHours.h"
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 

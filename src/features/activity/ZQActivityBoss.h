@@ -1,7 +1,7 @@
-#pragma once
-
 // The world bosses as the servers report them: the white one that the factions fight over, the green one that
 // lives on several lines of its map, and the auction of their loot.
+#pragma once
+
 #include <cstdint>
 #include <map>
 #include <optional>
@@ -11,7 +11,7 @@
 #include "common/Singleton.h"
 #include "core/Throttle.h"
 #include "core/ZQEventManager.h"
-#include "protocol/messages.h"
+#include "protocol/boss_protocol_fwd.h"
 
 namespace zq {
 

@@ -1,7 +1,7 @@
-#pragma once
-
 // The dance, whose steps the server calls: each area of the floor shows how many players it wants, and
 // whether so many stand on it.
+#pragma once
+
 #include <string>
 #include <vector>
 

@@ -1,11 +1,11 @@
+// The floor that gives way piece by piece, by a plan that the server names and the client times.
 #pragma once
 
-// The floor that gives way piece by piece, by a plan that the server names and the client times.
 #include <set>
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 

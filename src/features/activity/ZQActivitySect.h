@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/other_protocol_fwd.h"
 
 namespace zq {
 

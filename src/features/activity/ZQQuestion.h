@@ -8,7 +8,7 @@
 
 #include "activity/ZQQuestionData.h"
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 

@@ -1,6 +1,6 @@
+// A room is ready: the player has some seconds to enter it.
 #pragma once
 
-// A room is ready: the player has some seconds to enter it.
 #include "activity/uiactivityconfirmauto.h"
 #include "common/Timer.h"
 

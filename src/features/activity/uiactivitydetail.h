@@ -1,6 +1,6 @@
+// What an activity is, when it opens and what it yields.
 #pragma once
 
-// What an activity is, when it opens and what it yields.
 #include "activity/uiactivitydetailauto.h"
 
 namespace zq {

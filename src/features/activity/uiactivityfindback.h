@@ -1,6 +1,6 @@
+// The activities that were missed on earlier days, whose rewards can still be bought.
 #pragma once
 
-// The activities that were missed on earlier days, whose rewards can still be bought.
 #include <vector>
 
 #include "activity/uiactivityfindbackauto.h"

@@ -1,6 +1,6 @@
+// How many times one missed activity is to be made up for.
 #pragma once
 
-// How many times one missed activity is to be made up for.
 #include "activity/uiactivityfindbacknumauto.h"
 
 namespace zq {

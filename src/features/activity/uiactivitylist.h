@@ -1,6 +1,6 @@
+// The activities of the day, those with time slots in a list of their own, and the chests of the day's score.
 #pragma once
 
-// The activities of the day, those with time slots in a list of their own, and the chests of the day's score.
 #include <optional>
 #include <vector>
 

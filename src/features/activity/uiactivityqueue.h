@@ -1,6 +1,6 @@
+// Shows while the player waits in the queue for a room, which he can leave after a few seconds.
 #pragma once
 
-// Shows while the player waits in the queue for a room, which he can leave after a few seconds.
 #include <string>
 
 #include "activity/uiactivityqueueauto.h"

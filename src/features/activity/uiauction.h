@@ -1,6 +1,6 @@
+// The auction of the bosses' loot: a tree of pools and activities, and the items of the one chosen.
 #pragma once
 
-// The auction of the bosses' loot: a tree of pools and activities, and the items of the one chosen.
 #include <map>
 #include <vector>
 

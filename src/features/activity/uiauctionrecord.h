@@ -1,6 +1,6 @@
+// What one auction has sold. It lies over the auction's dialog, which shows and hides it.
 #pragma once
 
-// What one auction has sold. It lies over the auction's dialog, which shows and hides it.
 #include "activity/ZQActivityBoss.h"
 #include "activity/uiauctionrecordauto.h"
 #include "ui/Pager.h"

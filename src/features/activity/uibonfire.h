@@ -1,6 +1,6 @@
+// The panel at the league's bonfire: who sits there, how long it burns, and how the league's quiz stands.
 #pragma once
 
-// The panel at the league's bonfire: who sits there, how long it burns, and how the league's quiz stands.
 #include <optional>
 
 #include "activity/uibonfireauto.h"

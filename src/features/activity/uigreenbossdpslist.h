@@ -1,6 +1,6 @@
+// Who has hurt the green boss most. It hides when the server has stopped telling.
 #pragma once
 
-// Who has hurt the green boss most. It hides when the server has stopped telling.
 #include "activity/uigreenbossdpslistauto.h"
 #include "common/Timer.h"
 

@@ -1,6 +1,6 @@
+// The green boss's panel: who is up and on which lines, or how long until the next.
 #pragma once
 
-// The green boss's panel: who is up and on which lines, or how long until the next.
 #include "activity/uigreenmapbossauto.h"
 #include "common/Timer.h"
 #include "core/Throttle.h"

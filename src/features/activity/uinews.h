@@ -1,6 +1,6 @@
+// The news of the main screen: a badge with their number that opens into a list. Without any, it hides.
 #pragma once
 
-// The news of the main screen: a badge with their number that opens into a list. Without any, it hides.
 #include <cstdint>
 
 #include "activity/uinewsauto.h"

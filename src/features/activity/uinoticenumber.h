@@ -1,6 +1,6 @@
+// Tells a dancer for some seconds which of the two groups is his.
 #pragma once
 
-// Tells a dancer for some seconds which of the two groups is his.
 #include "activity/uinoticenumberauto.h"
 #include "common/Timer.h"
 

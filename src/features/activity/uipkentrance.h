@@ -1,6 +1,6 @@
+// Shortcuts to the NPCs who lead to the fights between players. The map's UI mode shows it.
 #pragma once
 
-// Shortcuts to the NPCs who lead to the fights between players. The map's UI mode shows it.
 #include "activity/uipkentranceauto.h"
 
 namespace zq {

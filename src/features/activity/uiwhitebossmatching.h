@@ -1,6 +1,6 @@
+// Counts down while the server looks for a team of the other faction.
 #pragma once
 
-// Counts down while the server looks for a team of the other faction.
 #include "activity/uiwhitebossmatchingauto.h"
 #include "ui/Countdown.h"
 

@@ -1,6 +1,6 @@
+// The scores of a battle for the white boss, and the time that is left of it.
 #pragma once
 
-// The scores of a battle for the white boss, and the time that is left of it.
 #include "activity/uiwhitebossscoreboardauto.h"
 #include "common/Timer.h"
 

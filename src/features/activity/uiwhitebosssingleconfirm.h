@@ -1,6 +1,6 @@
+// Asks a player without companions whether he fights the white boss alone.
 #pragma once
 
-// Asks a player without companions whether he fights the white boss alone.
 #include "activity/uiwhitebosssingleconfirmauto.h"
 
 namespace zq {

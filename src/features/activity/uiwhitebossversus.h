@@ -1,6 +1,6 @@
+// Introduces both teams as a battle begins.
 #pragma once
 
-// Introduces both teams as a battle begins.
 #include "activity/uiwhitebossversusauto.h"
 #include "common/Timer.h"
 

@@ -1,6 +1,6 @@
+// The white boss's panel: when it is fought, how the factions stand, and the way in.
 #pragma once
 
-// The white boss's panel: when it is fought, how the factions stand, and the way in.
 #include "activity/uiwhitemapbossauto.h"
 #include "common/Timer.h"
 #include "core/Throttle.h"

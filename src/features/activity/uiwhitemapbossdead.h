@@ -1,6 +1,6 @@
+// How a battle for the white boss has ended. After some seconds it takes the player out of it.
 #pragma once
 
-// How a battle for the white boss has ended. After some seconds it takes the player out of it.
 #include "activity/uiwhitemapbossdeadauto.h"
 #include "ui/Countdown.h"
 

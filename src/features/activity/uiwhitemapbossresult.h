@@ -1,6 +1,6 @@
+// After the battles for the white boss: the way to the auction.
 #pragma once
 
-// After the battles for the white boss: the way to the auction.
 #include "activity/uiwhitemapbossresultauto.h"
 
 namespace zq {

@@ -1,6 +1,6 @@
+// The last seconds before a battle for the white boss.
 #pragma once
 
-// The last seconds before a battle for the white boss.
 #include "activity/uiwhitemapbossstartauto.h"
 #include "ui/Countdown.h"
 

@@ -10,7 +10,15 @@
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
 #include "core/ZQEventManager.h"
-#include "protocol/messages.h"
+#include "protocol/character_protocol_fwd.h"
+#include "protocol/common_protocol_fwd.h"
+#include "protocol/ectype_protocol_fwd.h"
+#include "protocol/fashion_protocol_fwd.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/item_protocol_fwd.h"
+#include "protocol/login_protocol_fwd.h"
+#include "protocol/other_protocol_fwd.h"
+#include "protocol/player_protocol_fwd.h"
 
 namespace zq {
 

@@ -8,7 +8,7 @@
 
 #include "actor/ZQActorPlayer.h"
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/other_protocol_fwd.h"
 
 namespace zq {
 

@@ -8,7 +8,7 @@
 #include "actor/actor.enums.h"
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
 
 namespace zq {
 

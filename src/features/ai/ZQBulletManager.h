@@ -10,7 +10,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
-#include "protocol/messages.h"
+#include "protocol/skill_protocol_fwd.h"
 
 namespace zq {
 

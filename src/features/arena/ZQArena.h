@@ -12,6 +12,7 @@
 #include "common/ZQInt64.h"
 #include "core/ZQEventManager.h"
 #include "protocol/arena_define.h"
+#include "protocol/arena_protocol_fwd.h"
 
 namespace zq {
 

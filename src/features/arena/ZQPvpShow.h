@@ -4,6 +4,7 @@
 #include "common/Singleton.h"
 #include "core/ZQEventManager.h"
 #include "protocol/common_define.h"
+#include "protocol/gameworld_protocol_fwd.h"
 
 namespace zq {
 

@@ -9,7 +9,7 @@
 #include "award/ZQAwardData.h"
 #include "common/Singleton.h"
 #include "core/ZQEventManager.h"
-#include "protocol/messages.h"
+#include "protocol/award_protocol_fwd.h"
 
 namespace zq {
 

@@ -13,7 +13,8 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "core/Calendar.h"
-#include "protocol/messages.h"
+#include "protocol/award_protocol_fwd.h"
+#include "protocol/charge_protocol_fwd.h"
 
 namespace zq {
 

@@ -10,7 +10,7 @@
 
 #include "common/Singleton.h"
 #include "core/Calendar.h"
-#include "protocol/messages.h"
+#include "protocol/award_protocol_fwd.h"
 
 namespace zq {
 

@@ -14,7 +14,7 @@
 #include "chat/ZQChatData.h"
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/chat_protocol_fwd.h"
 
 namespace zq {
 

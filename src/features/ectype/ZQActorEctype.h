@@ -11,7 +11,8 @@
 
 #include "common/Singleton.h"
 #include "protocol/ectype_protocol.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/item_define_fwd.h"
 
 namespace zq {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 

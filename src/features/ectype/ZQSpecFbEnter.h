@@ -9,7 +9,8 @@
 #include "core/ZQEventManager.h"
 #include "ectype/DamageReport.h"
 #include "protocol/arena_define.h"
-#include "protocol/messages.h"
+#include "protocol/arena_protocol_fwd.h"
+#include "protocol/ectype_protocol_fwd.h"
 
 namespace zq {
 

@@ -7,7 +7,7 @@
 
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/tower_protocol_fwd.h"
 
 namespace zq {
 

@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
 
 namespace zq {
 

@@ -7,7 +7,7 @@
 
 #include "common/Singleton.h"
 #include "network/protocol.enums.h"
-#include "protocol/messages.h"
+#include "protocol/player_protocol_fwd.h"
 
 namespace zq {
 

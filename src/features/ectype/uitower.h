@@ -5,7 +5,7 @@
 
 #include "common/Timer.h"
 #include "ectype/uitowerauto.h"
-#include "protocol/messages.h"
+#include "protocol/tower_protocol_fwd.h"
 
 namespace zq {
 

@@ -11,7 +11,7 @@
 #include "common/ZQInt64.h"
 #include "network/protocol.enums.h"
 #include "protocol/item_define.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
 
 namespace zq {
 

@@ -2,7 +2,6 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
 #include "core/ZQGlobals.h"
-#include "core/core.enums.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "equip/ZQCsvAttrtofightpower.h"
 #include "equip/ZQCsvEquip.h"
@@ -20,6 +19,7 @@
 #include "item/ZQItemManager.h"
 #include "network/ZQProtoDefine.h"
 #include "shared/ZQGameModule.h"
+#include "shared/shared.enums.h"
 #include "skill/ZQCsvPassiveSkill.h"
 
 namespace zq {

@@ -6,7 +6,8 @@
 #include <string>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/common_protocol_fwd.h"
+#include "protocol/item_protocol_fwd.h"
 
 namespace zq {
 

@@ -3,7 +3,6 @@
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConstants.h"
-#include "core/core.enums.h"
 #include "equip/ZQCsvLegendweapon.h"
 #include "equip/ZQCsvLegendweaponvalue.h"
 #include "equip/legend.enums.h"
@@ -14,6 +13,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/common_protocol.h"
 #include "shared/ZQGameModule.h"
+#include "shared/shared.enums.h"
 #include "ui/notify.h"
 
 namespace zq {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/common_protocol_fwd.h"
 
 namespace zq {
 

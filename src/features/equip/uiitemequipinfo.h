@@ -7,6 +7,7 @@
 #include "equip/EquipTipPanel.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiitemequipinfoauto.h"
+#include "protocol/item_define_fwd.h"
 
 namespace zq {
 

@@ -11,7 +11,8 @@
 
 #include "common/Singleton.h"
 #include "fashion/ZQFashionData.h"
-#include "protocol/messages.h"
+#include "protocol/fashion_define_fwd.h"
+#include "protocol/fashion_protocol_fwd.h"
 
 namespace zq {
 

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/achievement_protocol_fwd.h"
 
 namespace zq {
 

@@ -6,7 +6,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
 
 namespace zq {
 

@@ -15,7 +15,8 @@
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
 #include "protocol/item_define.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
+#include "protocol/player_protocol_fwd.h"
 
 namespace zq {
 

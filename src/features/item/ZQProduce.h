@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/livingskill_protocol_fwd.h"
 
 namespace zq {
 

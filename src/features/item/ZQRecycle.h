@@ -7,7 +7,8 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
-#include "protocol/messages.h"
+#include "protocol/common_protocol_fwd.h"
+#include "protocol/item_protocol_fwd.h"
 
 namespace zq {
 

@@ -4,7 +4,7 @@
 #include "common/ZQInt64.h"
 #include "item/uiiteminfoauto.h"
 #include "protocol/item_define.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
 #include "ui/Countdown.h"
 
 namespace zq {

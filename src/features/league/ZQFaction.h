@@ -7,7 +7,8 @@
 #include <unordered_set>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/faction_protocol_fwd.h"
+#include "protocol/gameworld_protocol_fwd.h"
 
 namespace zq {
 

@@ -11,7 +11,7 @@
 #include "common/Singleton.h"
 #include "core/Throttle.h"
 #include "league/LeagueRecords.h"
-#include "protocol/messages.h"
+#include "protocol/league_protocol_fwd.h"
 
 namespace zq {
 

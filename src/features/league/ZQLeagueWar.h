@@ -6,6 +6,7 @@
 
 #include "common/Singleton.h"
 #include "protocol/war_define.h"
+#include "protocol/war_protocol_fwd.h"
 
 namespace zq {
 

@@ -10,7 +10,7 @@
 
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/war_protocol_fwd.h"
 
 namespace zq {
 

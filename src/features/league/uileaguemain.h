@@ -8,6 +8,7 @@
 
 #include "league/ZQLeague.h"
 #include "league/uileaguemainauto.h"
+#include "protocol/league_protocol_fwd.h"
 #include "ui/Countdown.h"
 
 namespace zq {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "league/uileaguewarauto.h"
-#include "protocol/messages.h"
+#include "protocol/war_protocol_fwd.h"
 #include "ui/Countdown.h"
 
 namespace zq {

@@ -10,6 +10,8 @@
 
 #include "common/Singleton.h"
 #include "common/Timer.h"
+#include "protocol/card_protocol_fwd.h"
+#include "protocol/gameworld_protocol_fwd.h"
 #include "protocol/login_protocol.h"
 
 namespace zq {

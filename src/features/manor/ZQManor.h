@@ -19,7 +19,8 @@
 #include "manor/EditGrid.h"
 #include "manor/PetTrainSlot.h"
 #include "network/Record.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/manor_protocol_fwd.h"
 
 namespace zq {
 

@@ -1,7 +1,6 @@
 #include "partner/ZQPartnerData.h"
 
 #include "core/ZQConfig.h"
-#include "core/core.enums.h"
 #include "csvtable/Columns.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQCsvPartnerAdvanced.h"
@@ -10,6 +9,7 @@
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerManager.h"
 #include "shared/ZQGameModule.h"
+#include "shared/shared.enums.h"
 
 namespace zq {
 namespace {

@@ -5,7 +5,8 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/item_protocol_fwd.h"
+#include "protocol/partner_protocol_fwd.h"
 
 namespace zq {
 

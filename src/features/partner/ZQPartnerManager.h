@@ -10,7 +10,8 @@
 #include "common/ZQVector2.h"
 #include "core/Throttle.h"
 #include "partner/ZQPartnerData.h"
-#include "protocol/messages.h"
+#include "protocol/partner_define_fwd.h"
+#include "protocol/partner_protocol_fwd.h"
 
 namespace zq {
 

@@ -6,7 +6,7 @@
 
 #include "common/Singleton.h"
 #include "partner/ZQPartnerStoryData.h"
-#include "protocol/messages.h"
+#include "protocol/partner_protocol_fwd.h"
 
 namespace zq {
 

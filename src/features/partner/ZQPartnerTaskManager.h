@@ -7,7 +7,7 @@
 
 #include "common/Singleton.h"
 #include "partner/ZQPartnerTaskData.h"
-#include "protocol/messages.h"
+#include "protocol/partner_protocol_fwd.h"
 
 namespace zq {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/partner_protocol_fwd.h"
 
 namespace zq {
 

@@ -2,7 +2,6 @@
 
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
-#include "core/core.enums.h"
 #include "partner/PartnerViews.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerManager.h"
@@ -13,6 +12,7 @@
 #include "partner/uipartnerskill.h"
 #include "partner/uipartnerstar.h"
 #include "shared/ZQGameModule.h"
+#include "shared/shared.enums.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 #include "ui/notify.h"

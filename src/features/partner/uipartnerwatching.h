@@ -6,6 +6,7 @@
 #include "partner/PartnerViews.h"
 #include "partner/ZQPartnerData.h"
 #include "partner/uipartnerwatchingauto.h"
+#include "protocol/partner_define_fwd.h"
 
 namespace zq {
 

@@ -11,7 +11,8 @@
 #include "common/ZQInt64.h"
 #include "core/Throttle.h"
 #include "pet/ZQPetData.h"
-#include "protocol/messages.h"
+#include "protocol/other_define_fwd.h"
+#include "protocol/pet_protocol_fwd.h"
 
 namespace zq {
 

@@ -6,7 +6,7 @@
 #include "common/Timer.h"
 #include "common/ZQInt64.h"
 #include "pet/uipettrainauto.h"
-#include "protocol/messages.h"
+#include "protocol/manor_protocol_fwd.h"
 
 namespace zq {
 

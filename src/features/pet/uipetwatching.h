@@ -5,6 +5,7 @@
 
 #include "pet/ZQPetData.h"
 #include "pet/uipetwatchingauto.h"
+#include "protocol/other_define_fwd.h"
 
 namespace zq {
 

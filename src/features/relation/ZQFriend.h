@@ -9,7 +9,8 @@
 
 #include "common/Singleton.h"
 #include "network/Record.h"
-#include "protocol/messages.h"
+#include "protocol/friendspace_protocol_fwd.h"
+#include "protocol/relation_protocol_fwd.h"
 #include "ui/PlayerCard.h"
 
 namespace zq {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/mail_protocol_fwd.h"
 #include "relation/ZQMailData.h"
 
 namespace zq {

@@ -5,8 +5,8 @@
 #include <string>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
 #include "protocol/relation_define.h"
+#include "protocol/relation_protocol_fwd.h"
 
 namespace zq {
 

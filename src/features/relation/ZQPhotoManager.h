@@ -5,7 +5,7 @@
 #include <string>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/sdk_protocol_fwd.h"
 
 namespace zq {
 

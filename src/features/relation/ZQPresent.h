@@ -10,7 +10,9 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/friendspace_protocol_fwd.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/relation_protocol_fwd.h"
 #include "ui/PlayerCard.h"
 
 namespace zq {

@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/relation_protocol_fwd.h"
 #include "ui/PlayerCard.h"
 
 namespace zq {

@@ -2,8 +2,8 @@
 
 #include "actor/ZQActorMain.h"
 #include "common/Log.h"
-#include "core/core.enums.h"
 #include "csvtable/ZQCsvUnlockmodule.h"
+#include "shared/shared.enums.h"
 
 namespace zq {
 

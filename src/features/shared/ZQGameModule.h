@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "shared/shared.enums.h"
 
 namespace zq {
 

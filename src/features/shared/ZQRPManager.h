@@ -12,8 +12,8 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "common/ZQInt64.h"
-#include "core/core.enums.h"
-#include "protocol/messages.h"
+#include "protocol/common_protocol_fwd.h"
+#include "shared/shared.enums.h"
 
 namespace zq {
 

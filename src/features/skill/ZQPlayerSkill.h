@@ -12,7 +12,8 @@
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
-#include "protocol/messages.h"
+#include "protocol/character_protocol_fwd.h"
+#include "protocol/skill_protocol_fwd.h"
 
 namespace zq {
 

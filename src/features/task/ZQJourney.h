@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/achievement_protocol_fwd.h"
 
 namespace zq {
 

@@ -9,7 +9,7 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "host/Dialogs.h"
-#include "protocol/messages.h"
+#include "protocol/task_protocol_fwd.h"
 
 namespace zq {
 

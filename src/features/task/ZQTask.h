@@ -11,7 +11,8 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/task_protocol_fwd.h"
 #include "task/AcceptedTask.h"
 
 namespace zq {

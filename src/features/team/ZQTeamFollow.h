@@ -7,7 +7,8 @@
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
-#include "protocol/messages.h"
+#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/team_protocol_fwd.h"
 
 namespace zq {
 

@@ -8,8 +8,8 @@
 
 #include "common/Singleton.h"
 #include "common/Timer.h"
+#include "protocol/auction_protocol_fwd.h"
 #include "protocol/item_define.h"
-#include "protocol/messages.h"
 
 namespace zq {
 

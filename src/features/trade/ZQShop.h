@@ -7,7 +7,7 @@
 #include <optional>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/mall_protocol_fwd.h"
 
 namespace zq {
 

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "common/Singleton.h"
-#include "protocol/messages.h"
+#include "protocol/vip_protocol_fwd.h"
 
 namespace zq {
 

@@ -1,6 +1,7 @@
 // Putting some of a stack in the bag on sale.
 #pragma once
 
+#include "protocol/item_define_fwd.h"
 #include "trade/SaleWindow.h"
 #include "trade/uiitemtradeauto.h"
 #include "ui/CountStepper.h"

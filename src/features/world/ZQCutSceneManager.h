@@ -9,7 +9,7 @@
 
 #include "common/Singleton.h"
 #include "common/Timer.h"
-#include "protocol/messages.h"
+#include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 

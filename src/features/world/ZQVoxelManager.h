@@ -8,7 +8,6 @@
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
-#include "protocol/messages.h"
 
 namespace zq {
 
