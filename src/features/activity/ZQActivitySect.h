@@ -1,3 +1,4 @@
+// Hears the ranking of the factions' battle, which no dialog shows.
 #pragma once
 
 #include "common/Singleton.h"

@@ -3,6 +3,7 @@
 #include "activity/ActivityHours.h"
 #include "activity/ZQCsvDayactivity.h"
 #include "activity/ZQCsvQuestionaward.h"
+#include "common/Masks.h"
 #include "core/Calendar.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -13,7 +14,7 @@ namespace zq {
 
 void ZQQuestionData::setQuestionResult(std::uint32_t record) {
   for (int round = 1; round <= std::min(iTotalRound, MaxRound); ++round)
-    dicQuestionResult[round] = (record >> (round - 1) & 1) != 0;
+    dicQuestionResult[round] = hasBit(record, round - 1);
 }
 
 void ZQQuestionData::setTotalQuestionReward(int lastRound) {

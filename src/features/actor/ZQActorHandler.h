@@ -22,14 +22,7 @@
 
 namespace zq {
 
-class APBuyAckG2C;
-class APBuyInfoNtfG2C;
-class APNtfG2C;
 class SnapShotCharacterData;
-class SnapShotMonsterData;
-class SnapShotNpcData;
-class SnapShotPartnerData;
-class SnapShotPetData;
 class SnapShotPlayerData;
 class ZQActorPlayer;
 

@@ -2,7 +2,6 @@
 
 #include "actor/ZQActor.h"
 #include "actor/ZQActorManager.h"
-#include "core/ZQGameClient.h"
 
 namespace zq {
 
@@ -27,7 +26,5 @@ void ZQActorAI::setForcedFightTarget(const ZQActor* target) {
 ZQActor* ZQActorAI::getForcedFightTarget() const {
   return _forcedFightTarget != 0 ? findActor(_forcedFightTarget) : nullptr;
 }
-
-double ZQActorAI::now() { return playTime(); }
 
 }  // namespace zq

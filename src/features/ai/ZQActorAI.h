@@ -35,7 +35,6 @@ class ZQActorAI {
   virtual void updateFindTarget() {}
   virtual void updateDoSkill() {}
   ZQActor* getForcedFightTarget() const;
-  static double now();
 
   ZQActor& _actor;
 

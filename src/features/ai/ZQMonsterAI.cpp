@@ -105,8 +105,8 @@ void ZQMonsterAI::updateFindTarget() {
 
 void ZQMonsterAI::checkEyeShot() {
   const ZQCsvMonster* row = getMonsterCsv();
-  if (!row || !row->bActiveAttack || now() <= _nCheckEyeShotTime) return;
-  _nCheckEyeShotTime = now() + _nCheckEyeShotInterval;
+  if (!row || !row->bActiveAttack || playTime() <= _nCheckEyeShotTime) return;
+  _nCheckEyeShotTime = playTime() + _nCheckEyeShotInterval;
 
   ZQActorManager& actors = ZQActorManager::Instance();
   const auto enemies = actors.findActorsByRange(_actor, _actor.getPos(), row->iRangeOnSight, true);
@@ -160,10 +160,10 @@ ZQMonsterAI::AggroTarget ZQMonsterAI::getAggroTarget() const {
 }
 
 void ZQMonsterAI::checkAggroList() {
-  if (_listAggro.empty() || now() - _nCheckAggroListTime <= _nCheckAggroListInterval) return;
+  if (_listAggro.empty() || playTime() - _nCheckAggroListTime <= _nCheckAggroListInterval) return;
   const ZQCsvMonster* row = getMonsterCsv();
   if (!row) return;
-  _nCheckAggroListTime = now();
+  _nCheckAggroListTime = playTime();
 
   for (std::size_t i = _listAggro.size(); i-- > 0;) {
     const ZQActor* enemy = findActor(_listAggro[i].actor);
@@ -189,7 +189,7 @@ void ZQMonsterAI::onHurtEvent() {
 
 void ZQMonsterAI::checkIdleBehavior() {
   if (_patrolWork) return checkPatrol();
-  if (now() >= _nBehaviorTime) rollBehavior(_listBehavior);
+  if (playTime() >= _nBehaviorTime) rollBehavior(_listBehavior);
 }
 
 void ZQMonsterAI::checkPatrol() {

@@ -10,6 +10,7 @@
 #include "ai/AITables.h"
 #include "ai/ZQActorAI.h"
 #include "ai/ZQDesignerScriptRegistry.h"
+#include "core/ZQGameClient.h"
 
 namespace zq {
 
@@ -124,7 +125,7 @@ class ZQMonsterAI : public ZQActorAI {
   bool flowDoBehavior(int step, std::optional<int> group);
   bool isDistFar(int skill, ZQActor& target) const;
   bool isCrowded() const;
-  bool isSkillFinished() const { return _nSkillWillFinishTime < now(); }
+  bool isSkillFinished() const { return _nSkillWillFinishTime < playTime(); }
 
   void rollBehavior(std::span<const AIBehavior> group);
   void processBehavior(const AIBehavior& behavior);

@@ -94,7 +94,7 @@ void ZQMonsterAI::processBehavior(const AIBehavior& behavior) {
       for (Aggro& entry : _listAggro) entry.value = 0;
       break;
   }
-  _nBehaviorTime = now() + hold;
+  _nBehaviorTime = playTime() + hold;
 }
 
 void ZQMonsterAI::stepTowards(const ZQActor& target, double step) {

@@ -27,7 +27,7 @@ std::optional<int> groupAt(const std::vector<int>& groups, int position) {
 }  // namespace
 
 void ZQMonsterAI::updateDoSkill() {
-  if (now() < _nBehaviorTime) return;
+  if (playTime() < _nBehaviorTime) return;
   const ZQActor* enemy = getFightTarget();
   if (!enemy) return changeState(EAIStateType::Idle);
   if (std::exchange(_flowTargetObj, enemy->getID()) != enemy->getID()) _aiflow = AI::FLOW_SELECTSKILL;
@@ -149,7 +149,7 @@ bool ZQMonsterAI::flowReadySkill(ZQActor& target) {
   _aiflow = AI::FLOW_WAITSKILLFINISH;
   _actor.syncLookAt(target.getPos());
   if (tryDoSkill(skill, _choice._flowSkillLevel, target, target.getPos())) {
-    _nSkillWillFinishTime = now() + skillRow(skill)->iSkillTimeAll * 0.001;
+    _nSkillWillFinishTime = playTime() + skillRow(skill)->iSkillTimeAll * 0.001;
     _actor.setFightingStatus(true);
   } else {
     _aiflow = AI::FLOW_DOBEHAVIORFINISH;
@@ -187,7 +187,7 @@ void ZQMonsterAI::flowAdjustDist(const ZQActor& target) {
   const ZQCsvSkill* row = skillRow(_choice._flowSkillID);
   if (!row) return;
   if (moveToTarget(row->fRangeForClient, target))
-    _nBehaviorTime = now() + _nMoveToTargetInterval;
+    _nBehaviorTime = playTime() + _nMoveToTargetInterval;
   else
     _aiflow = AI::FLOW_READYSKILL;
 }
@@ -200,7 +200,7 @@ void ZQMonsterAI::flowAdjustOverlap(const ZQActor& target) {
   }
   const ZQVector2 away = (_actor.getCachedPos() - target.getCachedPos()).normalized();
   walkTo(target.getCachedPos() + turned(away, randomInt(-kSideStep, kSideStep)) * _nMoveDistMin);
-  _nBehaviorTime = now() + _nMoveToTargetInterval;
+  _nBehaviorTime = playTime() + _nMoveToTargetInterval;
 }
 
 void ZQMonsterAI::flowWaitSkillFinish() {

@@ -3,6 +3,7 @@
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorPartner.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 #include "partner/ZQCsvPartner.h"
 #include "partner/ZQPartnerManager.h"
 
@@ -45,18 +46,18 @@ void ZQPartnerAI::updateFindTarget() {
 }
 
 bool ZQPartnerAI::checkTarget() {
-  if (now() < _fTargetCheckTime) return false;
+  if (playTime() < _fTargetCheckTime) return false;
   if (getFightTarget()) {
     setAIState(EAIStateType::DoSkill);
     return true;
   }
-  _fTargetCheckTime = now() + _fTargetCheckInterval;
+  _fTargetCheckTime = playTime() + _fTargetCheckInterval;
   return false;
 }
 
 void ZQPartnerAI::checkMoveToPlayer(bool force) {
-  if (!force && now() < _fMoveCheckTime) return;
-  _fMoveCheckTime = now() + _fMoveCheckInterval;
+  if (!force && playTime() < _fMoveCheckTime) return;
+  _fMoveCheckTime = playTime() + _fMoveCheckInterval;
   const ZQActorMain& main = ZQActorMain::Instance();
   const ZQConfig& config = ZQConfig::Instance();
   const double distance = distanceTo(main);

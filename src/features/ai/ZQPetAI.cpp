@@ -4,6 +4,7 @@
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorPet.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQEctypeManager.h"
 #include "pet/ZQCsvPet.h"
@@ -72,9 +73,9 @@ void ZQPetAI::updateFindTarget() {
 }
 
 bool ZQPetAI::checkTarget() {
-  if (now() < _targetCheckTime) return false;
+  if (playTime() < _targetCheckTime) return false;
   if (getFightTarget()) return true;
-  _targetCheckTime = now() + _targetCheckInterval;
+  _targetCheckTime = playTime() + _targetCheckInterval;
   return false;
 }
 
@@ -108,10 +109,10 @@ bool ZQPetAI::isLeftBehind(const ZQActor& owner) const {
 }
 
 void ZQPetAI::checkMoveToPlayer() {
-  if (now() < _moveCheckTime) return;
+  if (playTime() < _moveCheckTime) return;
   const ZQActor* owner = getOwner();
   if (!owner) return;
-  _moveCheckTime = now() + _moveCheckInterval;
+  _moveCheckTime = playTime() + _moveCheckInterval;
   if (isLeftBehind(*owner)) return transport();
 
   const double follow = ZQConfig::Instance().fPetFollowR;

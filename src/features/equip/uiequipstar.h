@@ -1,4 +1,4 @@
-// The former star page, which tables may still name. Stars are raised in uiequipstarnew.
+// The former star page. Nothing opens it: where tables name it, uiequipmain shows its own.
 #pragma once
 
 #include "equip/uiequipstarauto.h"

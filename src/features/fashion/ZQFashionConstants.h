@@ -1,3 +1,4 @@
+// What the wardrobe and its tables agree on.
 #pragma once
 
 namespace zq {

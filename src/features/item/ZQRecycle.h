@@ -12,8 +12,6 @@
 
 namespace zq {
 
-class RecycleItemData;
-
 class ZQRecycle final : public Singleton<ZQRecycle> {
  public:
   static constexpr int kSlots = 3;  // of a project

@@ -1,3 +1,4 @@
+// Edits what the league says of itself.
 #pragma once
 
 #include "league/uileaguedeclarationeditauto.h"

@@ -1,3 +1,4 @@
+// Gives the league another name.
 #pragma once
 
 #include "league/uileaguenameeditauto.h"

@@ -1,3 +1,4 @@
+// Offers a player without a league to join one at a touch.
 #pragma once
 
 #include "league/uileaguequickjoinauto.h"

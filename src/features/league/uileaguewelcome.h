@@ -1,3 +1,4 @@
+// Welcomes a new member.
 #pragma once
 
 #include <string>

@@ -59,7 +59,7 @@ int actorCount(int level) {
 int excludedSkills() {
   int bits = 0;
   for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
-    if (ZQAutoCombat::Instance().isExcludedSkillIndex(button)) bits |= 1 << button;
+    if (ZQAutoCombat::Instance().isExcludedSkillIndex(button)) bits |= maskOf(button);
   return bits;
 }
 }  // namespace
@@ -125,7 +125,7 @@ void ZQGameSetting::setShieldSetting(int bits) {
 int ZQGameSetting::packShieldSetting() const {
   int bits = 0;
   for (const PrivacyFlag& privacy : kPrivacyFlags)
-    if (this->*privacy.flag) bits |= 1 << privacy.type;
+    if (this->*privacy.flag) bits |= maskOf(privacy.type);
   return bits;
 }
 

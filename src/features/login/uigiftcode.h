@@ -1,3 +1,4 @@
+// Takes the code of a gift.
 #pragma once
 
 #include "login/ZQLogin.h"

@@ -1,3 +1,4 @@
+// Invites the player to the game's page.
 #pragma once
 
 #include "login/uitofacebookauto.h"

@@ -24,7 +24,6 @@
 
 namespace zq {
 
-class SnapShotManorData;
 struct RPCondition;
 struct ZQCsvComfort;
 struct ZQCsvCourtyard;

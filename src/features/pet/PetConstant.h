@@ -1,3 +1,4 @@
+// What the pets' dialogs and tables agree on.
 #pragma once
 
 #include <array>

@@ -17,8 +17,6 @@
 
 namespace zq {
 
-class AdvanceTimeData;
-class InstallSkillData;
 class ZQActor;
 struct HostHurtEvent;
 struct RPCondition;

@@ -17,7 +17,6 @@
 
 namespace zq {
 
-class TaskUpdateInfo;
 struct ZQCsvNpc;
 
 class ZQTask final : public Singleton<ZQTask> {

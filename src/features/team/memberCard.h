@@ -1,3 +1,4 @@
+// What a team's member shows of himself when he is touched.
 #pragma once
 
 #include "team/TeamMember.h"

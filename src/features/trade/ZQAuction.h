@@ -13,8 +13,6 @@
 
 namespace zq {
 
-class AuctionItemDetail;
-class AuctionPrice;
 struct ZQCsvTradetype;
 
 // One of the player's own.
