@@ -1,5 +1,6 @@
 #include "ui/uinotificationboard.h"
 
+#include "common/Format.h"
 #include "core/ZQGameClient.h"
 
 namespace zq {
@@ -28,7 +29,7 @@ void uinotificationboard::refresh() {
 
 void uinotificationboard::update() {
   const double left = _fCloseTime - playTime();
-  _text_count->SetPureText(std::to_string(static_cast<int>(std::ceil(std::max(0.0, left)))));
+  _text_count->SetPureText(numberText(std::ceil(std::max(0.0, left))));
   if (left < 0) _updateTimer.stop();
 }
 

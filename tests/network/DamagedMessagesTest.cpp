@@ -5,6 +5,8 @@
 #include <google/protobuf/dynamic_message.h>
 
 #include "common/Text.h"
+#include "common/sortByKey.h"
+#include "login/ZQLogin.h"
 #include "network/RecordTypes.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoHandler.h"
@@ -18,14 +20,13 @@ namespace {
 
 namespace pb = google::protobuf;
 
-// Messages with every field filled, many with values that no server should send.
+// Messages with every field filled, many with values that no server should send; the same for the same seed.
 class Filler {
  public:
-  explicit Filler(unsigned seed) : _importer(&_tree, nullptr), _random(seed) {
-    _tree.MapPath("", SAMPLE_DIR "gameconfig/drov/protobuf/protos");
-  }
+  Filler() : _importer(&_tree, nullptr) { _tree.MapPath("", SAMPLE_DIR "gameconfig/drov/protobuf/protos"); }
 
-  std::string message(const RecordType& type) {
+  std::string message(const RecordType& type, unsigned seed) {
+    _random.seed(seed);
     const auto* file = _importer.Import(std::string(type.file) + ".proto");
     std::unique_ptr<pb::Message> message(
         _factory.GetPrototype(file->FindMessageTypeByName(type.name))->New());
@@ -102,24 +103,39 @@ std::vector<ProtocolMessage> handledMessages() {
   return messages;
 }
 
+// Each message has its own, so that adding one to the protocol changes nothing for the others.
+unsigned seedOf(const ProtocolMessage& message, int round) { return message.protocol * 1000u + round; }
+
+// Once a message has ended the session or taken the role out of its world, others are dropped unread.
+bool isListening() { return !ZQLogin::Instance().hasQuit() && !ZQLogin::Instance().hasLeftWorld(); }
+
 TEST_F(ClientTest, DamagedMessages) {
   client->wait(10);  // the dialogs are there, and answer to messages too
-  Filler filler(3);
-  Damage damage(4);
+  Filler filler;
   int handled = 0, refused = 0;
   for (int round = 0; round < rounds(12); ++round) {
     for (const auto& message : handledMessages()) {
+      if (!isListening()) {
+        start();
+        client->wait(10);
+      }
       const RecordType& type = recordTypes()[message.type];
       SCOPED_TRACE(type.name);
-      const std::string bytes = filler.message(type);
+      const unsigned seed = seedOf(message, round);
+      const std::string bytes = filler.message(type, seed);
       log.clear();
-      ZQDrovNetwork::Instance().receive(message.protocol, round % 3 ? damage(bytes) : bytes);
+      ZQDrovNetwork::Instance().receive(message.protocol, round % 3 ? Damage(seed)(bytes) : bytes);
       ++(logged("Proto ID not matched") ? refused : handled);
     }
     client->wait(0.5);
   }
-  EXPECT_GT(handled, 627 * 4);
-  EXPECT_GT(refused, 100);
+  const int received = handled + refused;
+  EXPECT_GT(handled, received * 2 / 5);  // a third came whole
+  EXPECT_GT(refused, received / 3);
+}
+
+bool isOfSession(const ProtocolMessage& message) {
+  return ZQProtoHandler::Instance().isOfSession(message.protocol);
 }
 
 class OddMessagesTest : public SampleGameTest, public testing::WithParamInterface<std::string> {};
@@ -133,22 +149,27 @@ TEST_P(OddMessagesTest, FindAFeatureInUse) {
     play(line);
     for (HeadlessDialog* dialog : HeadlessUI::Instance().shown()) used.insert(dialog->name);
   }
-  const unsigned seed = std::accumulate(GetParam().begin(), GetParam().end(), 0u);
-  Filler filler(seed);
-  std::mt19937 chance(seed);
-  std::vector<ProtocolMessage> messages = handledMessages();
+  const unsigned story = std::accumulate(GetParam().begin(), GetParam().end(), 0u);
+  Filler filler;
   int received = 0;
   for (int round = 0; round < rounds(2); ++round) {
-    std::ranges::shuffle(messages, chance);
+    std::vector<ProtocolMessage> messages = handledMessages();
+    // Those of the session may end it, and come only once all others have been heard.
+    const bool last = round + 1 == rounds(2);
+    if (!last) std::erase_if(messages, isOfSession);
+    const auto seed = [&](const ProtocolMessage& message) { return story + seedOf(message, round); };
+    sortByKey(messages, [&](const ProtocolMessage& message) { return std::mt19937(seed(message))(); });
     for (const auto& message : messages) {
+      const RecordType& type = recordTypes()[message.type];
       if (received++ % 8 == 0) {
         client->frame();
         for (const std::string& name : used)
           if (uibase* dialog = uibase::find(name)) dialog->SetShow(true);
       }
       log.clear();
-      ZQDrovNetwork::Instance().receive(message.protocol, filler.message(recordTypes()[message.type]));
-      ASSERT_EQ(logged("Proto ID not matched"), 0) << recordTypes()[message.type].name;
+      ZQDrovNetwork::Instance().receive(message.protocol, filler.message(type, seed(message)));
+      ASSERT_EQ(logged("Proto ID not matched"), 0) << type.name;
+      ASSERT_TRUE(last || isListening()) << type.name;
     }
     client->wait(2);
   }

@@ -40,6 +40,8 @@ TEST_F(NoticeTest, ABoardCountsDownAndStaysUntilTheMapChanges) {
   EXPECT_EQ(text(board, "text_count"), "0");
   board.show("Open", 1);
   EXPECT_FALSE(control(board, "group_count").IsActive());
+  board.show("Closed for good", 2'999'999'999.5);
+  EXPECT_EQ(text(board, "text_count"), "3000000000");
   board.show("Closing", 30);
   finishMapChange();
   EXPECT_FALSE(board.IsShow());
