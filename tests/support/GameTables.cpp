@@ -24,7 +24,7 @@ std::string packTables(const std::string& name, const std::map<std::string, std:
     std::ofstream(file) << text;
   }
   const std::string out = (root / "game").string() + "/";
-  const std::string command = std::string(PYTHON) + " " + (source / "tools/gen/gen.py").string() + " data " +
+  const std::string command = std::string(PYTHON) + " " + (source / "tools/gen/gen.py").string() + " test " +
                               root.string() + " " + out;
   if (std::system(command.c_str()) != 0) throw std::runtime_error("the tables can't be packed");
   return out;

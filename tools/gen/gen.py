@@ -3,6 +3,7 @@
 
 gen.py code ROOT OUT    lists -> C++ in OUT, where no other C++ stays
 gen.py data ROOT OUT    sample/ -> the game's files in OUT
+gen.py test ROOT OUT    the same for a test, whose game may lack tables and repeat keys
 """
 import pathlib
 import sys
@@ -15,7 +16,11 @@ import settings
 import tables
 from lists import ListError, written
 
-STEPS = {"code": [enums, settings, tables, dialogs, messages], "data": [pack]}
+STEPS = {
+    "code": [enums.run, settings.run, tables.run, dialogs.run, messages.run],
+    "data": [pack.check, pack.run],
+    "test": [pack.run],
+}
 
 
 def main(args):
@@ -24,7 +29,7 @@ def main(args):
     root, out = pathlib.Path(args[1]).resolve(), pathlib.Path(args[2])
     try:
         for step in STEPS[args[0]]:
-            step.run(root, out)
+            step(root, out)
     except ListError as error:
         sys.exit(str(error))
     if args[0] == "code":

@@ -2,7 +2,8 @@
 
 table/**/NAME.csv   a table: the header names its columns, a row a line. A cell of a text column holds the text
                     itself; lists are separated by ";", or by "|" when their items hold ";" ("1;2|" is one item).
-                    The bars of a placeholder like "|Param1|" separate nothing.
+                    The bars of a placeholder like "|Param1|" separate nothing. A table without rows tells why:
+                    "# Empty on purpose: no sample map has a balloon."
 task/ID.txt         a task, as tasks.py tells
 strings/*.text      display texts, "key value" lines, gathered into one file
 settings/*.cfg      settings, the same way
@@ -72,9 +73,8 @@ def encode(column, cell, texts):
         case "Texts": return items(texts.key)
 
 
-def pack_table(table, path):
-    """(the bytes of the data file, its texts)"""
-    texts, records = Texts(), []
+def rows_of(table, path):
+    """Each row's line and its cells by their columns."""
     rows = csv.reader(io.StringIO(contents(path)))
     header = next(rows, [])
     columns = {column.name: column for column in table.columns}
@@ -88,13 +88,19 @@ def pack_table(table, path):
             continue
         if len(row) != len(header):
             raise ListError(Place(path, rows.line_num), f"{len(row)} cells under {len(header)} columns")
-        cells = dict(zip(header, row))
+        yield rows.line_num, dict(zip(header, row))
+
+
+def pack_table(table, path):
+    """(the bytes of the data file, its texts)"""
+    texts, records = Texts(), []
+    for line, cells in rows_of(table, path):
         body = b""
         for column in table.columns:
             try:
                 body += encode(column, cells.get(column.name, ""), texts)
             except (ValueError, struct.error) as error:
-                raise ListError(Place(path, rows.line_num), f"{column.name}: {error}") from None
+                raise ListError(Place(path, line), f"{column.name}: {error}") from None
         records.append(struct.pack(">i", len(body) + 4) + body)
     payload = literal(table.logical) + struct.pack(">H", len(records)) + b"".join(records)
     return bytes(16) + struct.pack(">i", len(payload)) + payload, texts.file()
@@ -103,6 +109,35 @@ def pack_table(table, path):
 def index(names):
     head = b"\0csv ver" + struct.pack(">i", VERSION) + bytes(12) + struct.pack(">ii", 0, len(names))
     return head + b"".join(string(name.encode()) for name in names)
+
+
+def gather(paths):
+    """One file of "key value" lines out of several."""
+    gathered, seen = [], {}
+    for path in paths:
+        for number, line in enumerate(contents(path).rstrip("\n").split("\n"), 1):
+            key, blank, _ = line.partition(" ")
+            place = f"{path.name}, line {number}"
+            if blank and seen.setdefault(key, place) != place:
+                raise ListError(Place(path, number), f"{key} is also in {seen[key]}")
+            gathered.append(line)
+    return "\n".join(gathered) + "\n"
+
+
+def check(root, out):
+    """The client takes a missing table and a repeated key as they come; here they are slips."""
+    for table in tables.parse_all(root).values():
+        path = root / "sample" / "table" / f"{table.logical}.csv"
+        if not path.exists():
+            raise ListError(table.head, f"{table.logical}.csv is missing in sample/table/")
+        rows, seen = list(rows_of(table, path)), {}
+        if not rows and "# Empty on purpose: " not in contents(path):
+            raise ListError(Place(path, 1), 'no rows, and no line "# Empty on purpose: ..." that tells why')
+        for line, cells in rows:
+            for kind, columns in table.keys:
+                key = ", ".join(f"{column.name} {cells.get(column.name) or 0}" for column in columns)
+                if kind == "key" and seen.setdefault(key, line) != line:
+                    raise ListError(Place(path, line), f"line {seen[key]} has the same key: {key}")
 
 
 def run(root, out):
@@ -121,8 +156,7 @@ def run(root, out):
     write(config / "table" / "table.data", index(names))
     tasks.run(data / "task", config / "task")
     for folder, ending, target in (("strings", "text", "gamestring.text"), ("settings", "cfg", "zqconfig.cfg")):
-        parts = [contents(path).rstrip("\n") for path in sorted((data / folder).glob(f"*.{ending}"))]
-        write(config / target, "\n".join(parts) + "\n")
+        write(config / target, gather(sorted((data / folder).glob(f"*.{ending}"))))
     for folder in ("gameconfig", "world"):
         if (data / folder).exists():
             shutil.copytree(data / folder, out / folder, dirs_exist_ok=True)

@@ -1,4 +1,15 @@
-"""*.settings: the fields of a settings file, which its class reads in one go."""
+"""*.settings: the fields of a settings file, which its class reads in one go.
+
+    ZQConfig
+      fConnectTimeOut
+      strLoginSceneMusic
+      listDanceDesignID        numbers
+      listTeacherRewardNormal  texts  key=UITeacherRewardNormal
+
+The heading names the class, which derives from ZQConfigFields. A field's prefix gives its kind: i or n a whole number,
+f a number, b a flag, str a text, list what the file separates by ";", either "numbers" or "texts". The rest of its name
+is its key in the file, unless "key=NAME" names another.
+"""
 import re
 
 from lists import ListError, blocks, find, included, quoted, write_code

@@ -6,7 +6,8 @@
 
 The heading is the logical name, the reader's name part and how it loads (lazy, keyed or scanned). The text file
 is named after the last part of the logical name, or after the reader when that has capitals inside; "texts=NAME"
-names another. A column's prefix gives its kind; "key" or "multi" behind it makes a lookup, "text" marks a text key among the str and listStr columns.
+names another. A column's prefix gives its kind; "text" behind it marks a text key among the str and listStr columns.
+"key", "multi" or "last" makes a lookup: of the only row with a value, of all rows with it, or of the last of them.
 A lookup by several columns has a line of its own, its arguments in order: "key iLevel iProfession".
 """
 import re
@@ -25,6 +26,7 @@ KINDS = {
     "f": ("Float", None, "float"),
     "b": ("Flag", None, "bool"),
 }
+LOOKUPS = ("key", "multi", "last")
 COLUMN = re.compile(r"(listStr|listI|listF|n64|i64|str|i|f|b)([A-Z]\w*)$")
 
 
@@ -40,10 +42,10 @@ class Column:
         if self.text and not text:
             raise ListError(line, f"{name}: only str and listStr columns hold text keys")
         self.kind = text if self.text else literal
-        self.lookup = next((mark for mark in marks if mark in ("key", "multi")), None)
+        self.lookup = next((mark for mark in marks if mark in LOOKUPS), None)
         for mark in marks:
-            if mark not in ("key", "multi", "text"):
-                raise ListError(line, f"{mark}: a column is marked key, multi or text")
+            if mark not in (*LOOKUPS, "text"):
+                raise ListError(line, f"{mark}: a column is marked key, multi, last or text")
 
 
 class Table:
@@ -63,7 +65,7 @@ class Table:
         self.columns, self.keys = [], []
         composite = []
         for line in lines:
-            if line.words[0] in ("key", "multi"):
+            if line.words[0] in LOOKUPS:
                 if len(line.words) == 1:
                     raise ListError(line, f"{line.words[0]} of which columns?")
                 composite.append(line)
@@ -71,7 +73,7 @@ class Table:
             column = Column(line)
             self.columns.append(column)
             if column.lookup:
-                self.keys.append((column.lookup == "key", [column]))
+                self.keys.append((column.lookup, [column]))
         if not self.columns:
             raise ListError(head, "a table without columns")
         by_name = {column.name: column for column in self.columns}
@@ -79,7 +81,7 @@ class Table:
             for word in line.words[1:]:
                 if word not in by_name:
                     raise ListError(line, f"{word} is no column of this table")
-            self.keys.append((line.words[0] == "key", [by_name[word] for word in line.words[1:]]))
+            self.keys.append((line.words[0], [by_name[word] for word in line.words[1:]]))
         for _, columns in self.keys:
             for column in columns:
                 if column.prefix not in ("i", "str") or column.text:
@@ -91,7 +93,7 @@ class Table:
 def parse_all(root):
     tables = {}
     for path in find(root, "*.tables"):
-        for head, lines in blocks(path, often=("key", "multi")):
+        for head, lines in blocks(path, often=LOOKUPS):
             table = Table(head, lines)
             if table.logical in tables:
                 raise ListError(head, f"{table.logical} is also in {tables[table.logical].head.path}")
@@ -119,7 +121,8 @@ def lookups(table):
                 f"{{ return every({same}); }}",
             ]
         return lines
-    for number, (unique, columns) in enumerate(table.keys):
+    for number, (kind, columns) in enumerate(table.keys):
+        unique = kind != "multi"
         name = "_".join(column.plain for column in columns)
         arguments = ", ".join(map(argument, columns))
         values = ", ".join(column.name for column in columns)
@@ -154,14 +157,14 @@ def run(root, out):
         at = {column.name: number for number, column in enumerate(table.columns)}
         keys = table.keys
         if table.load == "scanned":
-            keys = [(False, [column]) for column in table.columns]
+            keys = [("multi", [column]) for column in table.columns]
         for number, (_, columns) in enumerate(keys):
             source.append(f"constexpr int kKey{number}[] = {{{', '.join(str(at[c.name]) for c in columns)}}};")
         if keys:
             source += ["constexpr CsvKey kKeys[] = {"]
-            for number, (unique, columns) in enumerate(keys):
+            for number, (kind, columns) in enumerate(keys):
                 name = "_".join(column.plain for column in columns)
-                source.append(f"    {{{quoted(name)}, {str(unique).lower()}, kKey{number}}},")
+                source.append(f"    {{{quoted(name)}, {str(kind != 'multi').lower()}, kKey{number}}},")
             source += ["};"]
         source += ["}  // namespace", "",
                    f"{row}Manager::{row}Manager() : CsvRows({{{quoted(table.logical)}, {quoted(table.texts)}, "
