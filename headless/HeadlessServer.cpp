@@ -6,6 +6,7 @@
 #include "host/Network.h"
 #include "host/Time.h"
 #include "network/ZQDrovNetwork.h"
+#include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
 
@@ -26,6 +27,8 @@ void HeadlessServer::send(const Record& message, double seconds) {
   const auto bytes = message.serialize();
   if (!typeId || !bytes)
     return printError("server: %s can't be sent: %s", message.name(), message.debugText());
+  if (!ZQProtoHandler::Instance().getFunc(*typeId))
+    printError("server: nobody hears %s: ZQProtoHandlerTable.cpp has no row for it", message.name());
   sendBytes(*typeId, *bytes, seconds);
 }
 

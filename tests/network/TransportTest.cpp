@@ -93,6 +93,8 @@ TEST_F(TransportTest, WhatCantBeHandledIsDropped) {
                    std::to_string(SystemTimeDetailNtfG2C::kProtocol)),
             1);
   EXPECT_EQ(logged("systemtime"), 0);
+  server().send(PingReqC2G());
+  EXPECT_EQ(logged("server: nobody hears PingReqC2G"), 1);
 }
 
 TEST_F(TransportTest, ServerTimeArrives) {
