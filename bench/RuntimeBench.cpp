@@ -90,13 +90,12 @@ void PostAndDispatchEvents(benchmark::State& state) {
 BENCHMARK(PostAndDispatchEvents)->UseManualTime();
 
 }  // namespace
+}  // namespace zq
 
 void* operator new(std::size_t size) {
-  ++allocations;
+  ++zq::allocations;
   if (void* memory = std::malloc(size)) return memory;
   throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-
-}  // namespace zq

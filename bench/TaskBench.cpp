@@ -57,7 +57,7 @@ void BM_FrameWithTasks(benchmark::State& state) {
       false);
   state.counters["logged"] = logged;
   state.counters["by tasks"] = static_cast<double>(own);
-  setLogSink(nullptr);
+  setLogSink([](std::string_view) {});
 }
 BENCHMARK(BM_FrameWithTasks)
     ->ArgName("tasks")
