@@ -16,7 +16,6 @@
 #include "ui/UIManager.h"
 #include "ui/ask.h"
 #include "ui/listen.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {

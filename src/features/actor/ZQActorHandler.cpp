@@ -11,7 +11,6 @@
 #include "actor/ZQSimpleActorManager.h"
 #include "arena/ZQArena.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "manor/ZQManor.h"
 #include "network/protocol.enums.h"

@@ -9,7 +9,6 @@
 #include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 #include "ui/listen.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {

@@ -12,7 +12,6 @@
 #include "ui/ask.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {

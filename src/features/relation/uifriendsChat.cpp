@@ -1,5 +1,4 @@
 // The private chat beside the lists. It stores no lines: they are the whispers of the chat's history.
-#include "actor/ZQActorMain.h"
 #include "chat/ChatRows.h"
 #include "chat/ZQChat.h"
 #include "chat/uichatexpression.h"

@@ -1,7 +1,6 @@
 #include "task/uitaskitem.h"
 
 #include "actor/ZQActorMain.h"
-#include "core/core.enums.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
