@@ -26,4 +26,11 @@ std::vector<std::string> actionsOf(const std::string& story) {
   return lines;
 }
 
+bool isSampled(std::string_view story, std::size_t line, unsigned oneIn) {
+  static const bool all = std::getenv("ALL_LINES") != nullptr;
+  unsigned hash = 2166136261u;
+  for (const char c : std::string(story) + ' ' + std::to_string(line)) hash = (hash ^ c) * 16777619u;
+  return all || (hash >> 8) % oneIn == 0;
+}
+
 }  // namespace zq
