@@ -331,6 +331,16 @@ TEST_F(LoginRoadTest, NoHeartBeatIsMissedAfterLeavingOrInAQueue) {
   }
 }
 
+TEST_F(LoginRoadTest, ARecommendedServerIsRememberedOnceARoleHasEntered) {
+  const std::string server = login().strServerName;
+  ASSERT_TRUE(ZQUserConfig::Instance().listLastServers.empty());
+  play();
+  seed = 2;
+  restart();
+  EXPECT_EQ(ZQUserConfig::Instance().listLastServers, std::vector{server});
+  EXPECT_EQ(text("uilogin", "text_serverwindows"), server);
+}
+
 TEST_F(LoginRoadTest, ARoleOfAnUnknownProfessionStandsAtTheFirstPlace) {
   sample().addRole("Heron", INT_MIN, 0, 12);
   ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
