@@ -21,7 +21,11 @@ void ZQDrovNetwork::connectToServer(const std::optional<std::string>& host, std:
   if (host && port) CS_ConnectServer(*host, *port);
 }
 
-void ZQDrovNetwork::closeSocket() { CS_CloseSocket(); }
+void ZQDrovNetwork::closeSocket() {
+  eNetworkHandleType = ENetworkHandleType::Disconnect;
+  stopPing();
+  CS_CloseSocket();
+}
 
 void ZQDrovNetwork::send(const Record& message) {
   const auto typeId = ZQProtoRegister::getType(message.name());

@@ -63,8 +63,6 @@ TEST_F(TransportTest, StatesFollowTheHost) {
   connect();
   EXPECT_EQ(server().port, 7001);
   network().closeSocket();
-  EXPECT_TRUE(network().isConnected());  // until the host says otherwise
-  client->frame();
   EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Disconnect);
   network().processHandle(77);
   EXPECT_EQ(network().eNetworkHandleType, 77);
