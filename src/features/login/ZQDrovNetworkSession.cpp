@@ -19,6 +19,7 @@ constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDef
 void ZQDrovNetwork::processHandle(int state) {
   print("ZQDrovNetwork.processHandle " + std::to_string(state));
   eNetworkHandleType = state;
+  _unanswered.clear();
   if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
   // The kick-off dialog closed the connection itself, and what follows is the player's choice there.
   if (uikickoff::Instance().IsShow()) return;
