@@ -24,6 +24,7 @@ void ZQDrovNetwork::processHandle(int state) {
   if (state == ENetworkHandleType::ConnectFail && eNetworkHandleType != ENetworkHandleType::Connecting)
     return;
   eNetworkHandleType = state;
+  _unanswered.clear();
   if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
   if (state == ENetworkHandleType::ConnectFail) return ZQLogin::Instance().onConnectFailed();
   if (state != ENetworkHandleType::Disconnect) return;
