@@ -66,8 +66,8 @@ TEST_F(HostCallbacksTest, OnlyALongPauseEndsInTheLoginScreen) {
     host.tick(seconds);
     manager.onApplicationPause(false);
     EXPECT_EQ(ZQLogin::Instance().isEnterWorld(), stays) << seconds;
+    EXPECT_EQ(manager.fPausedTime, 0) << "or the picture's quality would stay as it is";
   }
-  EXPECT_EQ(manager.fPausedTime, 0);
 }
 
 TEST_F(HostCallbacksTest, StoreEvents) {
