@@ -5,6 +5,7 @@
 #include "mainscreen/ZQCsvMainsystembutton.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
@@ -78,7 +79,8 @@ bool uimainsystembutton::isVisible(int type) const {
 
 bool uimainsystembutton::hasTip(int type) const {
   const MainSystemButton* button = definition(type);
-  return button && button->funcIsTip();
+  return button &&
+         (ZQRPManager::Instance().checkButtonRP(type, true) || (button->funcIsTip && button->funcIsTip()));
 }
 
 bool uimainsystembutton::hasNews(int type) const {
