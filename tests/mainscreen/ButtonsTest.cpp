@@ -17,11 +17,10 @@ using Button = EMainSystemButton;
 
 class ButtonsTest : public SampleGameTest {
  protected:
-  // The types for which a test holds.
-  static std::set<int> where(std::function<bool()> MainSystemButton::*test) {
+  static std::set<int> shown() {
     std::set<int> types;
     for (const MainSystemButton& button : mainSystemButtons())
-      if ((button.*test)()) types.insert(button.eType);
+      if (button.funcIsShow()) types.insert(button.eType);
     return types;
   }
   static std::set<int> without(std::set<int> all, const std::set<int>& some) {
@@ -46,20 +45,20 @@ TEST_F(ButtonsTest, EachComesWithItsModule) {
                                                 {17, {Button::Fashion}}, {18, {Button::League}},
                                                 {20, {Button::Trade}},   {25, {Button::House}}};
   for (const auto& [level, types] : news) {
-    const std::set<int> before = where(&MainSystemButton::funcIsShow);
+    const std::set<int> before = shown();
     role().setLevel(level);
     settle();
-    EXPECT_EQ(without(where(&MainSystemButton::funcIsShow), before), types) << level;
+    EXPECT_EQ(without(shown(), before), types) << level;
   }
 
   role().setLevel(30);
   settle();
-  const std::set<int> all = where(&MainSystemButton::funcIsShow);
+  const std::set<int> all = shown();
   for (const int type : {Button::Rank, Button::Production, Button::HonorTitle, Button::Recycle, Button::Award,
                          Button::Activity, Button::NewEvent})
     EXPECT_TRUE(all.contains(type)) << type;
   ZQGameClient::Instance().setPaidHidden(true);
-  EXPECT_EQ(without(all, where(&MainSystemButton::funcIsShow)),
+  EXPECT_EQ(without(all, shown()),
             (std::set<int>{Button::Chargefirst, Button::LuckDraw, Button::Chargeback}));
 }
 
@@ -86,11 +85,11 @@ TEST_F(ButtonsTest, ASystemLightsTheHubAndItsButtonAlike) {
   const std::set<int> anyway = lightOnly({});
   ASSERT_FALSE(hub.isMainRedpoint());
 
-  // What has other buttons than the hub's.
-  const std::map<int, std::set<int>> buttonOnly = {{RPSystem::EquipRecast, {Button::Package}},
-                                                   {RPSystem::Produce, {Button::Production}},
-                                                   {RPSystem::Recycle, {Button::Recycle}},
-                                                   {RPSystem::JourneyPoint, {Button::Journey}}};
+  // Buttons with a test of their own, of which the hub knows nothing.
+  const std::map<int, int> own = {{RPSystem::EquipRecast, Button::Package},
+                                  {RPSystem::Produce, Button::Production},
+                                  {RPSystem::Recycle, Button::Recycle},
+                                  {RPSystem::JourneyPoint, Button::Journey}};
   const std::map<int, int> known = {{RPSystem::EquipRecast, Button::SubPackage},
                                     {RPSystem::EquipGemCompose, Button::Equip},
                                     {RPSystem::SkillSet, Button::Skill},
@@ -103,13 +102,9 @@ TEST_F(ButtonsTest, ASystemLightsTheHubAndItsButtonAlike) {
                                     {RPSystem::NewEvent, Button::NewEvent}};
   for (int system = RPSystem::EquipOn; system <= RPSystem::Award; ++system) {
     std::set<int> lit = without(lightOnly({system}), anyway);
-    if (const auto at = buttonOnly.find(system); at != buttonOnly.end()) {
-      for (const int type : at->second) EXPECT_EQ(lit.erase(type), 1u) << system;
-    }
+    if (own.contains(system)) EXPECT_EQ(lit.erase(own.at(system)), 1u) << system;
     EXPECT_EQ(hub.isMainRedpoint(), !lit.empty()) << system;
-    if (const auto at = known.find(system); at != known.end()) {
-      EXPECT_EQ(lit, std::set<int>{at->second}) << system;
-    }
+    if (known.contains(system)) EXPECT_EQ(lit, std::set<int>{known.at(system)}) << system;
   }
 }
 
