@@ -232,6 +232,10 @@ TEST_F(BlindDateTest, FromAnotherMapThePlayerIsRemindedAndLedThere) {
   client->wait(58);
   EXPECT_FALSE(isShown("uiblinddate"));
   client->wait(3);
+  play("tap uiblinddate button_close");
+  client->wait(5);
+  EXPECT_FALSE(isShown("uiblinddate"));
+  client->wait(56);
   play("tap uiblinddate button_go");
   EXPECT_EQ(sent<BlindDateSeekPosReqC2G>().size(), 1u);
   EXPECT_TRUE(client->waitUntil(15, [] { return date().isInArea(); }));

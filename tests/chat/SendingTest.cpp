@@ -37,7 +37,7 @@ TEST_F(SendingTest, TheWorldHasALevelAndACooldownAndTheCampItsOwn) {
   EXPECT_FALSE(chat().sendMsgUserChat(kWorld, "too soon"));
   EXPECT_FALSE(chat().sendMsgEmoticon(kCamp, "too soon", "", 1));
   EXPECT_TRUE(toast("the world again in 3 seconds"));
-  EXPECT_TRUE(toast("your camp again in 10 seconds"));
+  EXPECT_TRUE(toast("your camp again in 15 seconds"));
   client->wait(2.2);
   EXPECT_TRUE(chat().sendMsgUserChat(kWorld, "three"));
   Texts texts;
