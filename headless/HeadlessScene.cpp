@@ -154,7 +154,7 @@ void CS_SetFloorShow(const std::string&, bool) {}
 bool CS_IsFloorLoaded() { return HeadlessScene::Instance().isFloorLoaded(); }
 double CS_GetSceneLoadingProgress() { return HeadlessScene::Instance().progress(); }
 bool CS_IsAssetLoading() { return false; }
-void CS_SyncSceneState(int) {}
+void CS_SyncSceneState(int state) { HeadlessScene::Instance().state = state; }
 bool CS_IsPosSafe(double x, double y) { return HeadlessScene::Instance().cell({x, y}).safe; }
 bool CS_IsWalkablePosition(double x, double y) { return HeadlessScene::Instance().cell({x, y}).walkable; }
 bool CS_IsMaskByPos(double x, double y, int mask) {

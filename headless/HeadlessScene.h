@@ -47,6 +47,7 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
   double progress() const;
 
   std::string dataPath;
+  int state = 0;  // what the logic said last of where the player is
   std::map<int, bool> openChannels, openLadders, runningCarriers;
   std::map<int, double> carrierTimes;
 

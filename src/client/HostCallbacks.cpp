@@ -98,16 +98,12 @@ void ZQGameManager::onVoiceEvent(int result, const std::string& value1, const st
 void ZQGameManager::onVoiceVolume(double volume) { print("onVoiceVolume " + numberText(volume)); }
 
 void ZQGameManager::onApplicationPause(bool paused) {
-  if (!ZQLogin::Instance().isEnterWorld()) return;
-  const double now = serverTime();
-  if (paused) {
-    fPausedTime = now;
-  } else if (fPausedTime > 0 && now - fPausedTime > ZQConstants::PausedQuitToLoginTime) {
-    fPausedTime = 0;
-    ZQLogin::Instance().quitToLogin();
-    // The login screen opens with the announcement, which this player has seen.
-    uinotice::Instance().SetShow(false);
-  }
+  const bool inWorld = ZQLogin::Instance().isEnterWorld();
+  const double now = serverTime(), since = std::exchange(fPausedTime, paused && inWorld ? now : 0);
+  if (paused || !inWorld || since <= 0 || now - since <= ZQConstants::PausedQuitToLoginTime) return;
+  ZQLogin::Instance().quitToLogin();
+  // The login screen opens with the announcement, which this player has seen.
+  uinotice::Instance().SetShow(false);
 }
 
 void ZQGameManager::onEventFromSdk(const std::string& text) {
@@ -186,7 +182,7 @@ void ZQGameManager::onErrorNtfM2C(const ErrorNtfM2C& msg) {
 void ZQGameManager::onServerlevelNtfG2C(const ServerlevelNtfG2C& msg) {
   ZQGameClient::Instance().setServerLevel(msg.serverlevel());
   ZQGameClient::Instance().setServerDay(msg.serverday());
-  uiserverlevelinfo::Instance().SetShow(true);
+  uiserverlevelinfo::Instance().showOrRedraw();
   ZQAwardRecharge::Instance().checkWork();
   ZQNewEvent::Instance().checkRedpoint();
 }

@@ -23,6 +23,8 @@ std::span<const RecordType> recordTypes();
 struct ProtocolMessage {
   int protocol;  // the type id on the wire
   int type;      // index in recordTypes()
+  bool isRoutine;
+  std::span<const int> answers;  // type ids; only of a request that pays
 };
 // In the order of their type ids.
 std::span<const ProtocolMessage> protocolMessages();

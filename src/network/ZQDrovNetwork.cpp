@@ -1,9 +1,11 @@
 #include "network/ZQDrovNetwork.h"
 
 #include "common/Log.h"
+#include "core/Throttle.h"
 #include "core/ZQGameClient.h"
 #include "host/Network.h"
 #include "network/ProtoRuntime.h"
+#include "network/RecordTypes.h"
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
@@ -21,19 +23,47 @@ void ZQDrovNetwork::connectToServer(const std::optional<std::string>& host, std:
   if (host && port) CS_ConnectServer(*host, *port);
 }
 
-void ZQDrovNetwork::closeSocket() { CS_CloseSocket(); }
+void ZQDrovNetwork::closeSocket() {
+  eNetworkHandleType = ENetworkHandleType::Disconnect;
+  stopPing();
+  CS_CloseSocket();
+}
 
-void ZQDrovNetwork::send(const Record& message) {
+bool ZQDrovNetwork::send(const Record& message) {
+  const auto refuse = [](const std::string& reason) {
+    print(reason);
+    return false;
+  };
   const auto typeId = ZQProtoRegister::getType(message.name());
-  if (!typeId) return print("cant find type for proto! Proto: " + std::string(message.name()));
-  if (!isConnected()) return print("ZQDrovNetwork error send " + std::to_string(*typeId) + " " + stackText());
+  if (!typeId) return refuse("cant find type for proto! Proto: " + std::string(message.name()));
+  if (!isConnected())
+    return refuse("ZQDrovNetwork error send " + std::to_string(*typeId) + " " + stackText());
   const auto bytes = message.serialize();
-  if (!bytes) return print(formatText("Send msg, Serialize ERROR: %s %d", message.name(), *typeId));
+  if (!bytes) return refuse(formatText("Send msg, Serialize ERROR: %s %d", message.name(), *typeId));
+
+  const ProtocolMessage& request = *ZQProtoRegister::getMessage(*typeId);
+  if (!request.isRoutine && !_receiving) ++_requestCount;
+  if (!request.answers.empty() && !mayPay(request, *bytes)) return false;
   CS_SendMessage(*typeId, *bytes);
   if (bRecordNetStat) countMessage(_sentMessages, message.name(), bytes->size());
+  return true;
+}
+
+bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes) {
+  const double now = playTime();
+  std::erase_if(_unanswered, [&](const Unanswered& one) { return now - one.time >= Throttle::kAnswerWait; });
+  for (const Unanswered& one : _unanswered)
+    if (one.request == &request && one.bytes == bytes) return false;
+  _unanswered.push_back({&request, bytes, now});
+  return true;
 }
 
 void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
+  const auto answered = std::ranges::find_if(_unanswered, [&](const Unanswered& one) {
+    return std::ranges::count(one.request->answers, typeId) > 0;
+  });
+  if (answered != _unanswered.end()) _unanswered.erase(answered);
+
   const auto handler = ZQProtoHandler::Instance().getFunc(typeId);
   if (!handler) return print("drov receive unregiste type: " + std::to_string(typeId));
   if (!isWanted(typeId)) return;
@@ -41,7 +71,9 @@ void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
   if (!message) return print("cant find proto. type: " + std::to_string(typeId));
   if (!message.parse(bytes))
     return print("Proto ID not matched between client & server : " + std::to_string(typeId));
+  _receiving = true;
   handler(message);
+  _receiving = false;
   if (bRecordNetStat) countMessage(_receivedMessages, message.name(), bytes.size());
 }
 

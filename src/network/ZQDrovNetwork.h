@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "common/Singleton.h"
 #include "core/core.enums.h"
@@ -17,6 +18,8 @@
 
 namespace zq {
 
+struct ProtocolMessage;
+
 class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
  public:
   // Messages are built from the schemas under this directory, which ends in a separator.
@@ -24,8 +27,12 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   void connectToServer(const std::optional<std::string>& host, std::optional<int> port);
   void closeSocket();
   bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }
-  // A message that can't go out now is dropped with a log line.
-  void send(const Record& message);
+  // Whether it went out. A message that can't is dropped with a log line; a request that pays
+  // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
+  bool send(const Record& message);
+  // How often the player has asked the servers for something: without routine, and without what is sent from
+  // inside `receive`.
+  int getRequestCount() const { return _requestCount; }
 
   // Called by the host: for each message that arrived, and each change of the connection.
   void receive(int typeId, std::string_view bytes);
@@ -57,10 +64,21 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
     std::int64_t bytes = 0;
   };
   using TrafficByName = std::unordered_map<std::string_view, Traffic>;
+  struct Unanswered {
+    const ProtocolMessage* request;
+    std::string bytes;
+    double time;
+  };
+  // Notes it, unless the same one still waits for its answer.
+  bool mayPay(const ProtocolMessage& request, const std::string& bytes);
   void pingServer();
   // Not of a world or a session that the player has left.
   bool isWanted(int typeId) const;
   void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
+
+  std::vector<Unanswered> _unanswered;  // the oldest first
+  bool _receiving = false;
+  int _requestCount = 0;
 
   std::optional<int> _pingTimer;
   bool _pingRev = true;
@@ -74,6 +92,6 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
 };
 extern template class Singleton<ZQDrovNetwork>;
 
-inline void send(const Record& message) { ZQDrovNetwork::Instance().send(message); }
+inline bool send(const Record& message) { return ZQDrovNetwork::Instance().send(message); }
 
 }  // namespace zq

@@ -15,12 +15,17 @@ std::optional<int> ZQProtoRegister::getType(std::string_view name) {
   return at == byName.end() ? std::nullopt : std::optional(at->second);
 }
 
-Record ZQProtoRegister::getProto(int typeId) {
+const ProtocolMessage* ZQProtoRegister::getMessage(int typeId) {
   const auto messages = protocolMessages();
   const auto at =
       std::lower_bound(messages.begin(), messages.end(), typeId,
                        [](const ProtocolMessage& message, int id) { return message.protocol < id; });
-  return at != messages.end() && at->protocol == typeId ? Record(at->type) : Record();
+  return at != messages.end() && at->protocol == typeId ? &*at : nullptr;
+}
+
+Record ZQProtoRegister::getProto(int typeId) {
+  const ProtocolMessage* message = getMessage(typeId);
+  return message ? Record(message->type) : Record();
 }
 
 }  // namespace zq

@@ -66,8 +66,8 @@ TEST_F(HostCallbacksTest, OnlyALongPauseEndsInTheLoginScreen) {
     host.tick(seconds);
     manager.onApplicationPause(false);
     EXPECT_EQ(ZQLogin::Instance().isEnterWorld(), stays) << seconds;
+    EXPECT_EQ(manager.fPausedTime, 0) << "or the picture's quality would stay as it is";
   }
-  EXPECT_EQ(manager.fPausedTime, 0);
 }
 
 TEST_F(HostCallbacksTest, StoreEvents) {
@@ -131,7 +131,6 @@ TEST_F(HostCallbacksTest, TheServerLevelAndTheDayOfTheNext) {
     ServerlevelNtfG2C msg;
     msg.set_serverlevel(level);
     msg.set_serverday(day);
-    client->run("tap uiserverlevelinfo button_close");
     manager.onServerlevelNtfG2C(msg);
   };
   ZQActorMain::Instance().setLevel(40);

@@ -6,7 +6,9 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "core/ZQGameString.h"
+#include "headless/HeadlessEffects.h"
 #include "headless/HeadlessPhone.h"
+#include "headless/HeadlessScene.h"
 #include "headless/HeadlessStage.h"
 #include "login/ZQLogin.h"
 #include "login/ZQUserConfig.h"
@@ -76,6 +78,12 @@ class LoginRoadTest : public ClientTest {
     ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
     ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
     ASSERT_TRUE(inWorld());
+  }
+  // Loses the connection in the world, and then isn't let in.
+  void loseTheWay(const std::function<void()>& bar) {
+    play();
+    bar();
+    server().disconnect();
   }
   // Whether a toast with the text of `key` has been seen since the last call.
   bool toast(const std::string& key) {
@@ -317,18 +325,146 @@ TEST_F(LoginRoadTest, TryingAgainAfterARefusedReconnect) {
   EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
 }
 
-TEST_F(LoginRoadTest, NoHeartBeatIsMissedAfterLeavingOrInAQueue) {
+TEST_F(LoginRoadTest, WhoIsntLetBackIntoTheWorldIsAsked) {
+  runtime = 4;
+  const auto answerLogins = [](int login, int roles) {
+    server().on<LoginReqC2A>([=](const LoginReqC2A&) {
+      LoginAckA2C ack;
+      ack.set_result(login);
+      server().send(ack);
+      RoleListNtfA2C list;
+      list.set_result(roles);
+      if (login == EMsgResult::ZQ_MSG_RESULT_SUCCESS) server().send(list);
+    });
+  };
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"the queue is left", [] { sample().queue = 1000; }},
+      {"the queue ends", [&] { answerLogins(EMsgResult::ZQ_LOGIN_ONLINE_MAX, 0); }},
+      {"the roles are refused",
+       [&] {
+         answerLogins(EMsgResult::ZQ_MSG_RESULT_SUCCESS, EMsgResult::ZQ_MSG_RESULT_ACCOUNT_FORBID_LOGIN);
+       }},
+      {"the server has another version", [] { sample().version = 1; }},
+  };
+  for (const auto& [name, bar] : cases) {
+    SCOPED_TRACE(name);
+    restart();
+    const int version = sample().version;
+    loseTheWay(bar);
+    if (sample().queue > 0) {
+      ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+      ASSERT_TRUE(ui().tap("uiwaitingqueue", "button_cancel"));
+    }
+    ASSERT_TRUE(until([] { return shows("uimessagebox"); }));
+    EXPECT_EQ(text("uimessagebox", "text_message"), gameText("login_reconnect_count"));
+    sample().queue = 0;
+    sample().version = version;
+    sample().serve();
+    ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
+    EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  }
+}
+
+TEST_F(LoginRoadTest, NoHeartBeatIsMissedWhereNoneCanCome) {
   frame = 0.25;
   runtime = 4;
-  for (const bool queue : {false, true}) {
+  const std::tuple<const char*, std::function<void()>> cases[] = {
+      {"uilogin", [] { login().quitToLogin(); }},
+      {"uiwaitingqueue", [] { server().disconnect(); }},
+      {"uikickoff", [] { uikickoff::Instance().SetShow(true); }},
+      {"uimessagebox", [] { server().refuse = true, server().disconnect(); }},
+  };
+  for (const auto& [waits, leave] : cases) {
+    SCOPED_TRACE(waits);
     restart();
     play();
     sample().queue = 1000;
-    queue ? server().disconnect() : login().quitToLogin();
+    leave();
     const auto thrownOut = [] { return ui().screenText().find(gameText("login_kick")) != std::string::npos; };
-    EXPECT_FALSE(until(thrownOut, 200)) << queue;
-    EXPECT_EQ(shows("uiwaitingqueue"), queue);
+    EXPECT_FALSE(until(thrownOut, 200));
+    EXPECT_TRUE(shows(waits));
   }
+}
+
+TEST_F(LoginRoadTest, WhoWaitsInAQueueIsntIdle) {
+  ZQConfig::Instance().fKickOffDuration = 20;
+  loseTheWay([] { sample().queue = 1000; });
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  EXPECT_FALSE(until([] { return shows("uikickoff"); }, 30));
+}
+
+TEST_F(LoginRoadTest, TheNextLoginNeedntWaitForTheLast) {
+  const auto logsIn = [this](int state) {
+    return ui().tap("uilogin", "button_loginwindows") && inState(state);
+  };
+  ASSERT_TRUE(logsIn(UIConstants::UISTATE_CREATE));
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
+  ASSERT_TRUE(logsIn(UIConstants::UISTATE_CREATE));
+  login().quitToLogin();
+  ASSERT_TRUE(logsIn(UIConstants::UISTATE_CREATE));
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
+  sample().queue = 1;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  ASSERT_TRUE(ui().tap("uiwaitingqueue", "button_cancel"));
+  EXPECT_TRUE(logsIn(UIConstants::UISTATE_CREATE));
+}
+
+TEST_F(LoginRoadTest, TheWordOfALostConnectionEndsWithItsScreen) {
+  sample().addRole("Heron", EProfessionIdx::EProfessionIdx_SwordMan, 0, 12);
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  server().disconnect();
+  ASSERT_TRUE(until([] { return shows("uimessageboxcountdown"); }));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  EXPECT_FALSE(shows("uimessageboxcountdown"));
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  client->wait(6);
+  EXPECT_TRUE(shows("uichooserole"));
+
+  // The same from a server that sends the player away just before he logs in once more.
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  sample().queue = 1;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  server().send(KickClientNtfA2C());
+  ASSERT_TRUE(until([] { return shows("uimessageboxcountdown"); }));
+  ASSERT_TRUE(ui().tap("uiwaitingqueue", "button_cancel"));
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  client->wait(8);
+  EXPECT_TRUE(shows("uichooserole"));
+}
+
+TEST_F(LoginRoadTest, EveryWayBackEndsInTheLoginScene) {
+  const auto expectLogin = [] {
+    EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+    EXPECT_EQ(HeadlessScene::Instance().state, 1);
+    EXPECT_EQ(HeadlessEffects::Instance().count(ZQConfig::Instance().strLoginSceneMusic), 1);
+  };
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  EXPECT_EQ(HeadlessScene::Instance().state, 2);
+  ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
+  expectLogin();
+  play();
+  EXPECT_EQ(HeadlessScene::Instance().state, 3);
+  login().quitToLogin();
+  expectLogin();
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
+  expectLogin();
+}
+
+TEST_F(LoginRoadTest, ARecommendedServerIsRememberedOnceARoleHasEntered) {
+  const std::string server = login().strServerName;
+  ASSERT_TRUE(ZQUserConfig::Instance().listLastServers.empty());
+  play();
+  seed = 2;
+  restart();
+  EXPECT_EQ(ZQUserConfig::Instance().listLastServers, std::vector{server});
+  EXPECT_EQ(text("uilogin", "text_serverwindows"), server);
 }
 
 TEST_F(LoginRoadTest, ARoleOfAnUnknownProfessionStandsAtTheFirstPlace) {
@@ -465,9 +601,10 @@ TEST_F(LoginRoadTest, ARoleWithoutAServerStopsWalkingToo) {
   client->wait(3);
   ZQActorMain::Instance().findPathToMap(2, 10, 5);
   client->wait(0.5);
-  login().quitToLogin();
+  login().quitToRoleChose();  // of which there are none
   client->wait(30);
   EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  EXPECT_TRUE(shows("uilogin"));
 }
 
 TEST_F(LoginRoadTest, TheStoreAccountStaysOutOfEveryTrace) {

@@ -16,6 +16,7 @@
 #include "network/ZQProtoRegister.h"
 #include "protocol/EProtocolType.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/item_protocol.h"
 #include "protocol/login_protocol.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
@@ -63,8 +64,6 @@ TEST_F(TransportTest, StatesFollowTheHost) {
   connect();
   EXPECT_EQ(server().port, 7001);
   network().closeSocket();
-  EXPECT_TRUE(network().isConnected());  // until the host says otherwise
-  client->frame();
   EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Disconnect);
   network().processHandle(77);
   EXPECT_EQ(network().eNetworkHandleType, 77);
@@ -79,6 +78,47 @@ TEST_F(TransportTest, WhatCantGoOutIsDropped) {
   EXPECT_TRUE(server().received<PingReqC2G>().empty());
   network().send(SystemTimeDetail());
   EXPECT_EQ(logged("cant find type for proto! Proto: SystemTimeDetail"), 1);
+}
+
+TEST_F(TransportTest, WhatPaysGoesOutOnceBeforeItsAnswer) {
+  connect();
+  const auto strengthen = [](int part) {
+    StrengthenReqC2G req;
+    req.set_partid(part);
+    return network().send(req);
+  };
+  EXPECT_TRUE(strengthen(1));
+  EXPECT_FALSE(strengthen(1));
+  EXPECT_TRUE(strengthen(2));
+  client->wait(2);
+  server().send(StarAckG2C());  // answers something else
+  client->wait(0.1);
+  EXPECT_FALSE(strengthen(1));
+  server().send(StrengthenAckG2C());  // answers the first
+  client->wait(0.1);
+  EXPECT_FALSE(strengthen(2));
+  EXPECT_TRUE(strengthen(1));
+  client->wait(1);
+  EXPECT_TRUE(strengthen(2));  // after three seconds
+  EXPECT_FALSE(strengthen(1));
+  server().disconnect();
+  client->wait(0.1);
+  EXPECT_FALSE(strengthen(1));
+  connect();
+  EXPECT_TRUE(strengthen(1));
+  EXPECT_EQ(server().received<StrengthenReqC2G>().size(), 5u);
+}
+
+TEST_F(TransportTest, WhatThePlayerAsksForIsCounted) {
+  connect();
+  const int before = network().getRequestCount();
+  network().send(PingReqC2G());
+  network().send(CharMoveTargetReqC2G());
+  server().send(HeartBeatReqA2C());
+  client->wait(0.1);
+  EXPECT_EQ(network().getRequestCount(), before);
+  network().send(SwitchMapReqC2G());
+  EXPECT_EQ(network().getRequestCount(), before + 1);
 }
 
 TEST_F(TransportTest, WhatCantBeHandledIsDropped) {

@@ -45,6 +45,9 @@ TEST(Generator, SlipsNameFileAndLine) {
            {"src/a.dialogs", "uia\n  group_a in=group_b\n  group_b in=group_a\n", 2},
            {"protocol/a.proto", "message A {\n  optional Missing b = 1;\n}\n", 2},
            {"protocol/a.proto", "message A {\n  optional int32 b = 1;\n  optional int32 b = 2;\n}\n", 3},
+           {"src/a.messages", "talk\n  1 SayReqC2G pays\n", 2},
+           {"src/a.messages", "talk\n  2 SaidAckG2C\n  1 SayReqC2G pays HeardAckG2C\n", 3},
+           {"src/a.messages", "talk\n  1 SayReqC2G plays\n", 2},
            {"sample/table/thing.csv", "iID,iID\n1,2\n", 1},
            {"sample/table/thing.csv", "iID,strName\n1,one\nx,two\n", 3},
            {"sample/table/thing.csv", "iID,strName\n1,one\n2\n", 3},
@@ -61,6 +64,7 @@ TEST(Generator, SlipsNameFileAndLine) {
     std::ofstream(root / "src/uia.h") << "class uia;\n";
     std::ofstream(root / "src/a.tables") << "thing Thing lazy\n  iID key\n  strName text\n"
                                          << "step Step lazy\n  iKind last\n  iLevel\n  key iKind iLevel\n";
+    std::ofstream(root / "protocol/talk.proto") << "message SayReqC2G {}\nmessage SaidAckG2C {}\n";
     std::ofstream(root / "sample/table/thing.csv") << "iID,strName\n1,one\n";
     std::ofstream(root / "sample/table/step.csv") << "iKind,iLevel\n# Empty on purpose: nothing is done.\n";
     std::ofstream(root / "sample/strings/a.text") << "Yes \"Yes\"\n";

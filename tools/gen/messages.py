@@ -2,11 +2,18 @@
 records that the client builds from the same schema files at run time.
 
     lantern_protocol
-      64001 LanternLightReqC2G
+      64001 LanternLightReqC2G pays
+      64002 LanternLightAckG2C
+      64003 LanternOilReqC2G pays LanternFilledNtfG2C LanternSpiltNtfG2C
+      64004 LanternSwingReqC2G routine
 
 The heading is a schema, and under it stand the type ids of its messages that are sent by themselves. A schema
 holds messages and imports. protocol/lantern_protocol.h has the classes, and protocol/lantern_protocol_fwd.h names
 them for headers.
+
+A request that pays doesn't go out again, word for word, before its answer (ZQDrovNetwork::send). Behind the mark
+stand the answers, any of which will do; without them it is the Ack of the same name, from any server. What is
+routine, signs of life and movement, doesn't count as something that the player asks for.
 """
 import re
 
@@ -106,12 +113,12 @@ class Schema:
 
 
 def registry(root):
-    """(type id, file, name) of every message that has an id."""
+    """(type id, file, name, line) of every message that has an id."""
     rows, ids, names = [], set(), set()
     for path in find(root, "*.messages"):
         for head, lines in blocks(path):
             for line in lines:
-                if len(line.words) != 2 or not line.words[0].isdigit():
+                if len(line.words) < 2 or not line.words[0].isdigit():
                     raise ListError(line, "a message is a type id and a name")
                 number, name = int(line.words[0]), line.words[1]
                 if number in ids or name in names:
@@ -120,6 +127,22 @@ def registry(root):
                 names.add(name)
                 rows.append((number, head.words[0], name, line))
     return sorted(rows, key=lambda row: row[0])
+
+
+def answers(line, ids):
+    """The type ids that answer a paying request; none for other messages."""
+    name, mark, named = line.words[1], line.words[2:3], line.words[3:]
+    if mark in ([], ["routine"]) and not named:
+        return []
+    if mark != ["pays"]:
+        raise ListError(line, f'behind {name} stands nothing, "routine", or "pays" and its answers')
+    found = named or [f"{name[:-6]}Ack{server}2C" for server in "AGM" if f"{name[:-6]}Ack{server}2C" in ids]
+    for answer in found:
+        if answer not in ids or not answer.endswith("2C"):
+            raise ListError(line, f"{answer} is no message to the client")
+    if not found:
+        raise ListError(line, f"what answers {name}? Name it behind pays")
+    return [ids[answer] for answer in found]
 
 
 def accessors(label, kind, name, slot, known):
@@ -232,8 +255,13 @@ def run(root, out):
     lines += ["constexpr RecordType kTypes[] = {"]
     lines += [f"    {{{quoted(file)}, {quoted(name)}, {f'kFields{number}' if fields else '{}'}}},"
               for number, (file, name, fields) in enumerate(types)]
-    lines += ["};", "constexpr ProtocolMessage kMessages[] = {"]
-    lines += [f"    {{{number}, {index[name]}}}," for number, _, name, _ in rows]
+    lines += ["};"]
+    replies = {number: answers(line, ids) for number, _, _, line in rows}
+    lines += [f"constexpr int kAnswers{number}[] = {{{', '.join(map(str, found))}}};"
+              for number, found in replies.items() if found]
+    lines += ["constexpr ProtocolMessage kMessages[] = {"]
+    lines += [f"    {{{number}, {index[name]}, {str('routine' in line.words).lower()}, "
+              f"{f'kAnswers{number}' if replies[number] else '{}'}}}," for number, _, name, line in rows]
     lines += ["};", "}  // namespace", "",
               "std::span<const RecordType> recordTypes() { return kTypes; }",
               "std::span<const ProtocolMessage> protocolMessages() { return kMessages; }"]

@@ -110,7 +110,8 @@ void ZQActorMain::onJumpEvent(bool started, int type, double heightChange) {
   if (started) {
     JumpReqC2G req;
     req.set_jumptype(type);
-    return send(req);
+    send(req);
+    return;
   }
   // The host tells of it before the frame in which positions are read anew.
   dropCache();
@@ -128,7 +129,8 @@ void ZQActorMain::onCarrierEvent(bool boarding, int carrier, int dock) {
     OnboardVehicleC2G req;
     req.set_vehicleid(carrier);
     req.set_dockid(dock);
-    return send(req);
+    send(req);
+    return;
   }
   dropCache();
   UnboardVehicleC2G req;

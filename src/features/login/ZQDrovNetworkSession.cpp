@@ -18,12 +18,18 @@ constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDef
 
 void ZQDrovNetwork::processHandle(int state) {
   print("ZQDrovNetwork.processHandle " + std::to_string(state));
+  // Only what stood can be lost, and only an attempt can fail: all else is the end of a socket that the logic
+  // has closed, which nobody waits for.
+  if (state == ENetworkHandleType::Disconnect && !isConnected()) return;
+  if (state == ENetworkHandleType::ConnectFail && eNetworkHandleType != ENetworkHandleType::Connecting)
+    return;
   eNetworkHandleType = state;
+  _unanswered.clear();
   if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
-  // The kick-off dialog closed the connection itself, and what follows is the player's choice there.
-  if (uikickoff::Instance().IsShow()) return;
-  if (state == ENetworkHandleType::Disconnect) ZQLogin::Instance().onDisconnect();
-  if (state == ENetworkHandleType::ConnectFail) ZQLogin::Instance().onConnectFailed();
+  if (state == ENetworkHandleType::ConnectFail) return ZQLogin::Instance().onConnectFailed();
+  if (state != ENetworkHandleType::Disconnect) return;
+  stopPing();
+  ZQLogin::Instance().onDisconnect();
 }
 
 bool ZQDrovNetwork::isWanted(int typeId) const {
@@ -33,6 +39,8 @@ bool ZQDrovNetwork::isWanted(int typeId) const {
 
 void ZQDrovNetwork::update() {
   const double now = playTime();
+  // Nobody is heard without a connection, which a player may be in no hurry to make again.
+  if (!isConnected()) _heartBeatTime = now;
   if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
       ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
     setCheckHeartBeat(false);

@@ -73,7 +73,7 @@ void ZQLogin::onLogoutSDK() {
 void ZQLogin::loginServer(bool skipRoleList) {
   ZQDrovNetwork& network = ZQDrovNetwork::Instance();
   const double now = playTime();
-  if (strServerName == _lastSendServername && (!_startConnectTime || *_startConnectTime > now)) {
+  if (strServerName == _lastSendServername && _startConnectTime > now) {
     if (network.eNetworkHandleType == ENetworkHandleType::Connecting) return notify("login_connecting");
     if (atLoginScreen() && network.isConnected()) return notify("login_connected_waitserver");
   }
@@ -82,6 +82,7 @@ void ZQLogin::loginServer(bool skipRoleList) {
 
   const ServerData* server = ZQServerList::Instance().getServerData(strServerName);
   if (!server) return;
+  if (atLoginScreen()) endSession();
   _disconnectTimer.stop();
   std::optional<int> port;
   if (const auto& ports = server->listPort; !ports.empty())
@@ -91,14 +92,12 @@ void ZQLogin::loginServer(bool skipRoleList) {
   bSkipRoleList = skipRoleList;
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
-  _kicked = _refused = _hasQuit = false;
-  _replacing = network.isConnected();
+  _kicked = _hasQuit = false;
   network.closeSocket();
   network.connectToServer(server->strHost, port);
 }
 
 void ZQLogin::onConnected() {
-  _replacing = false;
   // The queue connects again and again by itself.
   if (!uiwaitingqueue::Instance().IsShow()) notify("login_connected");
   uiconnect::Instance().SetShow(false);
@@ -110,7 +109,8 @@ void ZQLogin::reqVersion() { send(VersionReqC2A()); }
 void ZQLogin::onVersionAckA2C(const VersionAckA2C& msg) {
   if (msg.version() == ZQProtoDefine::GAME_VERSION ||
       ZQGameClient::Instance().getRuntime() == ZQConstants::OS_Win)
-    reqLogin();
+    return reqLogin();
+  if (!atLoginScreen()) doReconnectFailed();
 }
 
 void ZQLogin::reqLogin() {
@@ -162,21 +162,22 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
     case EMsgResult::ZQ_LOGIN_PLAT_AUTH_ERROR:
       notify("PlatfromFailed");
       CS_Logout();
-      if (atLoginScreen()) return;
+      if (atLoginScreen()) return onTurnedAway();
       quitToLogin();
       return uimessagebox::Instance().show(gameText("login_reconnect_sdk_failed"));
   }
   print("onLoginAckA2C " + std::to_string(msg.result()));
   uinotification::Instance().addText(ZQCommon::getMsgResultText(msg.result()));
-  _refused = true;
   doReconnectFailed();
 }
 
 void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
-  if (msg.result() == EMsgResult::ZQ_MSG_RESULT_ACCOUNT_FORBID_LOGIN)
-    return notify("RoleListError_ForbidLogin");
-  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS)
-    return uinotification::Instance().addText(gameText("RoleListError") + std::to_string(msg.result()));
+  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
+    uinotification::Instance().addText(msg.result() == EMsgResult::ZQ_MSG_RESULT_ACCOUNT_FORBID_LOGIN
+                                           ? gameText("RoleListError_ForbidLogin")
+                                           : gameText("RoleListError") + std::to_string(msg.result()));
+    return onTurnedAway();
+  }
 
   iAccountID = msg.accountid();
   listRole.assign(msg.rolelist().begin(), msg.rolelist().end());

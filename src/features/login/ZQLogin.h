@@ -72,6 +72,9 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void onConnected();
   void onDisconnect();
   void onConnectFailed();
+  // The server doesn't let the player in, or he no longer waits for it. Who was in the world is asked how to
+  // go on; at the login screen he can try again at once.
+  void onTurnedAway();
 
   void onVersionAckA2C(const VersionAckA2C& msg);
   void onLoginAckA2C(const LoginAckA2C& msg);
@@ -106,19 +109,19 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void endReconnect();
   void callbackReconnectFailed(int answer);
   void callbackPingReconnect(int answer);
+  // No watch over the connection, attempt or question outlives the session.
+  void endSession();
   // Tells the player that the connection is gone; whatever the answer, the login screen follows.
   void showDisconnect(const char* text);
   std::string serverNumber() const;
 
   std::optional<std::string> _lastSendServername;
-  std::optional<double> _startConnectTime;  // until then the attempt counts as under way
+  std::optional<double> _startConnectTime;  // until then the login counts as under way
   bool _isEnterWorld = false, _hasLeftWorld = false, _hasQuit = false;
   bool _reconnectWork = false;
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;
-  bool _replacing = false;  // a login closed the connection, whose end is still to be reported
   bool _leftStore = false;  // its account was logged out once the login had it
-  bool _refused = false;    // the connection stands, but its login was turned down
   bool _kicked = false;     // the server has sent the player away
   Timer _reconnectTimer, _disconnectTimer;
 };

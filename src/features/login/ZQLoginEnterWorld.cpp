@@ -15,6 +15,7 @@
 #include "league/ZQLeague.h"
 #include "login/ZQGameSetting.h"
 #include "login/ZQLogin.h"
+#include "login/ZQUserConfig.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -51,6 +52,8 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     ZQActorManager::Instance().removeAll();
     if (!ZQActorManager::Instance().createMain(role.roleid().value())) return;
     nLastSelectRoleID = role.roleid().value();
+    // It may have been recommended, and the next recommendation is another.
+    ZQUserConfig::Instance().addLastServer(strServerName);
     fillWorld(role);
   }
   ZQSceneManager::Instance().iLineID = role.lineid();

@@ -7,6 +7,7 @@
 #include "core/core.enums.h"
 #include "host/Platform.h"
 #include "login/ZQLogin.h"
+#include "login/uiwaitingqueue.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "ui/UIManager.h"
@@ -35,9 +36,6 @@ void ZQLogin::showDisconnect(const char* text) {
 }
 
 void ZQLogin::onDisconnect() {
-  ZQDrovNetwork::Instance().stopPing();
-  // The next connection is on its way: another attempt would only cut it off again.
-  if (std::exchange(_replacing, false)) return;
   // Coming back by itself, this client would throw out the one that took its place.
   if (_kicked && !atLoginScreen()) return showDisconnect("login_kick");
   if (_reconnectWork) return doReconnectLater();
@@ -50,7 +48,6 @@ void ZQLogin::onDisconnect() {
 void ZQLogin::onConnectFailed() {
   printLog("login", "onConnectFailed %s enterworld %s", _reconnectWork ? "true" : "false",
            _isEnterWorld ? "true" : "false");
-  _replacing = false;
   if (_reconnectWork) return doReconnectLater();
   if (_isEnterWorld) return showDisconnect("login_disconnect");
   notify("login_connect_failed");
@@ -93,8 +90,9 @@ void ZQLogin::endReconnect() {
 
 void ZQLogin::doReconnectFailed() {
   if (atLoginScreen() || !_reconnectWork) return quitToLogin();
-  endReconnect();
+  quitToLoginEX();
   uiconnect::Instance().SetShow(false);
+  uiwaitingqueue::Instance().SetShow(false);
   uimessagebox::Instance().showMore(
       "", gameText("login_reconnect_count"), gameText("login_reconnect_btn_return"),
       gameText("login_reconnect_btn_again"), [this](int answer) { callbackReconnectFailed(answer); });
@@ -102,7 +100,12 @@ void ZQLogin::doReconnectFailed() {
 
 void ZQLogin::callbackReconnectFailed(int answer) {
   if (answer != UIConstants::Answer_OK) return quitToLogin();
-  if (_refused || !ZQDrovNetwork::Instance().isConnected()) tryReconnect();
+  if (!ZQDrovNetwork::Instance().isConnected()) tryReconnect();
+}
+
+void ZQLogin::onTurnedAway() {
+  _startConnectTime.reset();
+  if (!atLoginScreen()) doReconnectFailed();
 }
 
 void ZQLogin::doPingReconnect() {
@@ -126,34 +129,38 @@ void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
   showDisconnect("login_kick");
 }
 
-void ZQLogin::quitToLogin() {
-  relogin();
-  ZQDrovNetwork& network = ZQDrovNetwork::Instance();
-  // The server gets the time to hear of it.
-  _disconnectTimer.once(kDisconnectTime, [] { ZQDrovNetwork::Instance().closeSocket(); });
-  network.stopPing();
-  network.setCheckHeartBeat(false);
-  if (network.isConnected()) network.send(ReselectAccountReqC2G());
+void ZQLogin::endSession() {
+  ZQDrovNetwork::Instance().stopPing();
+  ZQDrovNetwork::Instance().setCheckHeartBeat(false);
   _startConnectTime.reset();
   _hasQuit = true;
+  endReconnect();
+  uimessageboxcountdown::Instance().SetShow(false);
+}
+
+void ZQLogin::quitToLogin() {
+  relogin();
+  endSession();
+  // The server gets the time to hear of it.
+  _disconnectTimer.once(kDisconnectTime, [] { ZQDrovNetwork::Instance().closeSocket(); });
+  if (ZQDrovNetwork::Instance().isConnected()) send(ReselectAccountReqC2G());
   _kicked = false;
   bSkipRoleList = false;
-  endReconnect();
   // A scene that is still loading would end on a screen of its own.
   if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().reset();
-  UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
+  ZQSceneManager::Instance().enterLoginScene();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnExitServer);
 }
 
 void ZQLogin::quitToLoginEX() {
-  ZQDrovNetwork::Instance().closeSocket();
+  endSession();
   _disconnectTimer.stop();
-  ZQDrovNetwork::Instance().stopPing();
-  ZQDrovNetwork::Instance().setCheckHeartBeat(false);
-  endReconnect();
+  ZQDrovNetwork::Instance().closeSocket();
 }
 
 void ZQLogin::quitToRoleChose() {
+  // Nobody would send the list of roles: the connection is lost, or there was none to begin with.
+  if (!ZQDrovNetwork::Instance().isConnected()) return quitToLogin();
   relogin();
   send(ReselectRoleReqC2G());
   ZQDrovNetwork::Instance().stopPing();

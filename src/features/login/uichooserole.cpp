@@ -7,6 +7,7 @@
 #include "login/ZQLogin.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 
@@ -72,7 +73,7 @@ void uichooserole::onbutton_create(const UIObject&) {
 
 void uichooserole::onbutton_back(const UIObject&) {
   ZQLogin::Instance().quitToLoginEX();
-  UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
+  ZQSceneManager::Instance().enterLoginScene();
   SetShow(false);
 }
 

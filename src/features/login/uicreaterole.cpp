@@ -17,6 +17,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uinotification.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 namespace {
@@ -172,7 +173,10 @@ void uicreaterole::onbutton_create(const UIObject&) {
 void uicreaterole::onbutton_back(const UIObject&) {
   UIManager& ui = UIManager::Instance();
   ui.onDlgClose(*this);
-  if (ZQLogin::Instance().listRole.empty()) return ui.setUIState(UIConstants::UISTATE_LOGIN);
+  if (ZQLogin::Instance().listRole.empty()) {
+    ZQLogin::Instance().quitToLoginEX();
+    return ZQSceneManager::Instance().enterLoginScene();
+  }
   ui.setUIState(UIConstants::UISTATE_SELECT);
   CS_CRResetRoleDir();
 }

@@ -7,10 +7,7 @@
 
 namespace zq {
 
-void uikickoff::onShow() {
-  ZQDrovNetwork::Instance().stopPing();
-  ZQDrovNetwork::Instance().closeSocket();
-}
+void uikickoff::onShow() { ZQDrovNetwork::Instance().closeSocket(); }
 
 void uikickoff::onbutton_ok(const UIObject&) {
   UIManager::Instance().setShowUI(false, UIConstants::CANVAS_Windows);

@@ -35,8 +35,15 @@ double uiwaitingqueue::getNextSendInterval() const {
   return std::min(std::max(interval, config.fLoginSendInterval), config.fLoginSendIntervalMax);
 }
 
+void uiwaitingqueue::leave() {
+  SetShow(false);
+  ZQLogin::Instance().onTurnedAway();
+}
+
 void uiwaitingqueue::onUpdate() {
   if (!IsShow()) return;
+  // Who waits to get back into the world isn't idle.
+  ZQDrovNetwork::Instance().setKickOffStartTime();
   const ZQConfig& config = ZQConfig::Instance();
   const double rate =
       randomInt(1, 100) / 100.0 * (config.fLoginSecondPerQueueMax - config.fLoginSecondPerQueueMin) +
@@ -44,7 +51,7 @@ void uiwaitingqueue::onUpdate() {
   queuenum -= config.fLoginUpdateInterval * rate;
   if (queuenum < 0) {
     queuenum = 0;
-    SetShow(false);
+    leave();
     return uimessageboxconfirm::Instance().show(gameText("uiwaitingqueue_failed"));
   }
   _text_watingnumber->SetPureText(numberText(std::ceil(queuenum)));

@@ -16,7 +16,8 @@ class uiwaitingqueue final : public uiwaitingqueueauto<uiwaitingqueue> {
  private:
   void onShow() override;
   void onHide() override { _updateTimer.stop(); }
-  void onbutton_cancel(const UIObject&) override { SetShow(false); }
+  void onbutton_cancel(const UIObject&) override { leave(); }
+  void leave();
   void onUpdate();
 
   double queuenum = 0;  // players ahead
