@@ -58,6 +58,10 @@ class uibase {
   virtual bool IsCache() const { return true; }
   // The player can neither go on without it nor open it again: a cut scene or photo mode only covers it.
   virtual bool IsNeeded() const { return false; }
+  // Asked by a window that has it as a page, also before it was ever loaded. The rows of a locked page are
+  // neither listed nor counted for red points; one that serves several rows is asked about each.
+  virtual bool getIsLock() const { return false; }
+  virtual bool getRedpoint(int row) const { return false; }
   // When it was last shown, hidden or preloaded.
   std::optional<double> getLifeTime() const { return _lifeTime; }
   // Its host object has been fetched.
