@@ -2,6 +2,7 @@
 #include "mainscreen/uimainsystembutton.h"
 
 #include "actor/ZQActorMain.h"
+#include "award/uisecondday.h"
 #include "mainscreen/ZQCsvMainsystembutton.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "shared/ZQGameModule.h"
@@ -137,6 +138,7 @@ void uimainsystembutton::refreshSystemButtonSub() {
   refreshChargeFirstButton();
   placeSpecialrecharge();
   refreshKuang();
+  uisecondday::Instance().onStripChanged();
 }
 
 void uimainsystembutton::refreshKuang() {
