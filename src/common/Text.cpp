@@ -100,19 +100,18 @@ int utf8len(std::string_view text) {
   return count;
 }
 
-std::string subUtf8(std::string_view text, int first, std::optional<int> count) {
+std::string subUtf8(std::string_view text, int first, int count) {
   std::size_t start = 0;
   for (int i = 1; i < first && start < text.size(); ++i)
     start += characterBytes(static_cast<unsigned char>(text[start]));
   if (first < 1 || start >= text.size()) return {};
   std::size_t end = start;
-  for (int i = 0; (!count || i < *count) && end < text.size(); ++i)
+  for (int i = 0; i < count && end < text.size(); ++i)
     end += characterBytes(static_cast<unsigned char>(text[end]));
   return std::string(text.substr(start, end - start));
 }
 
-std::string shortName(std::string_view text, int maxWidth, std::optional<int> cutWidth) {
-  const int cut = cutWidth.value_or(maxWidth - 3);
+std::string shortName(std::string_view text, int maxWidth, int cutWidth) {
   int width = 0;
   std::string head;
   bool cutReached = false;
@@ -126,7 +125,7 @@ std::string shortName(std::string_view text, int maxWidth, std::optional<int> cu
     const std::size_t bytes = characterBytes(lead);
     width += bytes == 1 ? 1 : 2;
     if (!cutReached) head.append(text.substr(at, bytes));
-    cutReached |= width >= cut;
+    cutReached |= width >= cutWidth;
     at += bytes;
   }
   return width <= maxWidth ? std::string(text) : head + "...";

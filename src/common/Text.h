@@ -24,9 +24,9 @@ std::optional<int> toInteger(std::string_view text);
 
 int utf8len(std::string_view text);
 // `count` characters from character `first` (counting from 1); all the rest without a count.
-std::string subUtf8(std::string_view text, int first, std::optional<int> count = std::nullopt);
+std::string subUtf8(std::string_view text, int first, int count);
 // The text cut to a display width, with "..." behind it; characters beyond ASCII count double.
-std::string shortName(std::string_view text, int maxWidth, std::optional<int> cutWidth = std::nullopt);
+std::string shortName(std::string_view text, int maxWidth, int cutWidth);
 
 // Another player's words, fit for a label or a chat line: both show markup, in which links are live. For
 // display only, and before a colour is put around them.

@@ -12,24 +12,20 @@ std::optional<UInt64> ZQStreamData::unpackUint64() {
   return value ? std::optional(UInt64(*value)) : std::nullopt;
 }
 
-std::optional<std::string> ZQStreamData::unpackString(std::optional<int> length) {
-  if (!length) {
-    const auto stored = unpackUint16();
-    if (!stored) return std::nullopt;
-    length = *stored;
-  }
-  return unpackBytes(length);
+std::optional<std::string> ZQStreamData::unpackString() {
+  const auto length = unpackUint16();
+  return length ? unpackBytes(*length) : std::nullopt;
 }
 
-std::optional<std::string> ZQStreamData::unpackStringBase64(std::optional<int> length) {
-  const auto text = unpackString(length);
+std::optional<std::string> ZQStreamData::unpackStringBase64() {
+  const auto text = unpackString();
   return text ? ZQBase64::decode(*text) : std::nullopt;
 }
 
-std::optional<std::string> ZQStreamData::unpackBytes(std::optional<int> count) {
-  if (!count || *count < 0) return std::nullopt;
+std::optional<std::string> ZQStreamData::unpackBytes(int count) {
+  if (count < 0) return std::nullopt;
   const std::size_t start = std::min(_position, _bytes.size());
-  std::string bytes(_bytes.substr(start, *count));
+  std::string bytes(_bytes.substr(start, count));
   _position = start + bytes.size();
   return bytes;
 }

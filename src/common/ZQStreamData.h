@@ -65,10 +65,10 @@ class ZQStreamData : public StreamReads<ZQStreamData> {
 
   std::optional<Int64> unpackInt64();
   std::optional<UInt64> unpackUint64();
-  // Without a length, the text's own two bytes of length come first. What runs past the end is cut.
-  std::optional<std::string> unpackString(std::optional<int> length = std::nullopt);
-  std::optional<std::string> unpackStringBase64(std::optional<int> length = std::nullopt);
-  std::optional<std::string> unpackBytes(std::optional<int> count);
+  // A text comes after two bytes with its length. What runs past the end is cut.
+  std::optional<std::string> unpackString();
+  std::optional<std::string> unpackStringBase64();
+  std::optional<std::string> unpackBytes(int count);
 
   // A count, then that many values read by `one`: unpackList(&ZQStreamData::unpackInt32). It ends with the
   // bytes.

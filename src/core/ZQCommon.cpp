@@ -90,63 +90,48 @@ int ZQCommon::getCharAttrByName(std::string_view name) {
   return ECharAttr::CharAttr_Invalid;
 }
 
-std::optional<std::string> ZQCommon::getAttrString(std::optional<int> attribute) {
-  if (!attribute) return "";
+std::optional<std::string> ZQCommon::getAttrString(int attribute) {
   for (const EnumMember& member : ECharAttr::members())
-    if (member.value == *attribute && isAttribute(member.value)) return std::string(attributeName(member));
+    if (member.value == attribute && isAttribute(member.value)) return std::string(attributeName(member));
   return std::nullopt;
 }
 
-std::string ZQCommon::getCharAttrText(std::optional<int> attribute) {
-  if (!attribute) return gameText("CharAttr_Invalid");
+std::string ZQCommon::getCharAttrText(int attribute) {
   return gameText("CharAttr_" + getAttrString(attribute).value_or("NotExist"));
 }
 std::string ZQCommon::getCharAttrText(std::string_view name) {
   return getCharAttrText(getCharAttrByName(name));
 }
 
-std::string ZQCommon::getAttrIcon(std::optional<int> attribute) {
-  return attribute ? numbered("icons_stats_", *attribute) : "Icon_charAttr_Error";
-}
+std::string ZQCommon::getAttrIcon(int attribute) { return numbered("icons_stats_", attribute); }
 std::string ZQCommon::getAttrIcon(std::string_view name) { return getAttrIcon(getCharAttrByName(name)); }
 
-std::string ZQCommon::getAttrValueText(std::optional<int> attribute, std::optional<double> value,
-                                       bool withSign) {
-  if (!attribute || !value) return "ErrrorEquipTypeOrValue";
+std::string ZQCommon::getAttrValueText(int attribute, double value, bool withSign) {
   const std::string name = getAttrString(attribute).value_or("");
   if (isHidden(name)) return "";
-  const std::string text = isPercent(name)      ? formatText("%.2f%%", *value)
-                           : isHundredths(name) ? formatText("%.2f%%", *value / 100)
-                                                : numberText(*value);
+  const std::string text = isPercent(name)      ? formatText("%.2f%%", value)
+                           : isHundredths(name) ? formatText("%.2f%%", value / 100)
+                                                : numberText(value);
   if (!withSign) return text;
-  return (isReducing(*attribute) ? "-" : "+") + text;
+  return (isReducing(attribute) ? "-" : "+") + text;
 }
-std::string ZQCommon::getAttrValueText(std::string_view name, std::optional<double> value, bool withSign) {
+std::string ZQCommon::getAttrValueText(std::string_view name, double value, bool withSign) {
   return getAttrValueText(getCharAttrByName(name), value, withSign);
 }
 
-std::string ZQCommon::getQulityColor(std::optional<int> quality) {
-  return numbered("QualityColor", quality.value_or(1));
-}
-std::string ZQCommon::getQulityColorText(std::optional<int> quality) {
-  return quality ? numbered("QualityColorText", *quality) : gameText("QualityColorText");
-}
-std::string ZQCommon::getQualityColoredText(std::optional<int> quality, const std::string& text,
-                                            bool plainForFirst) {
-  if (!quality || (plainForFirst && *quality == 1)) return text;
+std::string ZQCommon::getQulityColor(int quality) { return numbered("QualityColor", quality); }
+std::string ZQCommon::getQulityColorText(int quality) { return numbered("QualityColorText", quality); }
+std::string ZQCommon::getQualityColoredText(int quality, const std::string& text, bool plainForFirst) {
+  if (plainForFirst && quality == 1) return text;
   const std::string color = getQulityColor(quality);
   return color.empty() ? text : getHtmlTextByColor(color, text);
 }
-std::string ZQCommon::getQulityUIFrame(std::optional<int> quality) {
-  if (!quality) return gameText("QualityUIFrame_Error");
-  return numbered("QualityFrameAtlas", *quality) + ":" + numbered("QualityFrameSprite", *quality);
+std::string ZQCommon::getQulityUIFrame(int quality) {
+  return numbered("QualityFrameAtlas", quality) + ":" + numbered("QualityFrameSprite", quality);
 }
-std::string ZQCommon::getQualityIcon(std::optional<int> quality) {
-  return numbered("qualityicon", quality.value_or(0));
-}
-std::string ZQCommon::getStarIcon(std::optional<int> star) {
-  const int level = star.value_or(0);
-  return gameText("EquipStar_Icon" + numberText(level == 0 ? 1 : std::ceil(level / 10.0)));
+std::string ZQCommon::getQualityIcon(int quality) { return numbered("qualityicon", quality); }
+std::string ZQCommon::getStarIcon(int star) {
+  return gameText("EquipStar_Icon" + numberText(star == 0 ? 1 : std::ceil(star / 10.0)));
 }
 std::string ZQCommon::getHtmlTextByColor(std::string_view color, std::string_view text) {
   return formatText(kColored, color, text);
@@ -163,9 +148,8 @@ std::string ZQCommon::getPartnerElementIcon(int element) {
   return numbered("icons_partner_element_", element);
 }
 
-std::string ZQCommon::getActorProfessionText(std::optional<int> profession) {
-  if (!profession) return "error_profession";
-  const auto name = EProfessionIdx::members().name(*profession);
+std::string ZQCommon::getActorProfessionText(int profession) {
+  const auto name = EProfessionIdx::members().name(profession);
   if (!name) return "Error: Key is nil";
   return gameText("Profession_" + std::string(withoutPrefix(*name, "EProfessionIdx_")));
 }
@@ -178,9 +162,7 @@ std::string ZQCommon::getPlayerHeadIcon(int profession, int sex) {
 std::string ZQCommon::getPlayerChatHeadIcon(int profession, int sex) {
   return numbered("PlayerChatHeadIcon_" + std::to_string(profession) + "_", sex);
 }
-std::string ZQCommon::getSexIcon(std::optional<int> sex) {
-  return sex ? "icon_sex_" + std::to_string(*sex) : "Icon_Sex_Error";
-}
+std::string ZQCommon::getSexIcon(int sex) { return "icon_sex_" + std::to_string(sex); }
 
 std::string ZQCommon::getMallCurrencyIcon(int currency) {
   switch (currency) {
@@ -208,16 +190,13 @@ int ZQCommon::getItemTypeByName(std::string_view name) {
     if (isItemKind(member.value) && toLower(itemKindName(member)) == name) return member.value;
   return EItemType::ZQ_ITEM_TYPE_INVALID;
 }
-std::optional<std::string> ZQCommon::getItemTypeText(std::optional<int> type) {
-  if (!type) return "ZQ_ITEM_TYPE_INVALID";
+std::optional<std::string> ZQCommon::getItemTypeText(int type) {
   for (const EnumMember& member : EItemType::members())
-    if (member.value == *type && isItemKind(member.value))
+    if (member.value == type && isItemKind(member.value))
       return gameText("ZQ_ITEM_TYPE_" + std::string(itemKindName(member)));
   return std::nullopt;
 }
-std::string ZQCommon::getItemFunctionText(std::optional<int> function) {
-  return function ? numbered("ItemFunction_", *function) : "ItemFunction_Error";
-}
+std::string ZQCommon::getItemFunctionText(int function) { return numbered("ItemFunction_", function); }
 int ZQCommon::getEquipTypeByName(std::string_view name) {
   for (const EnumMember& member : EquipPart::members())
     if (member.value > EquipPart::Equip_ErrorPart && member.value < EquipPart::Equip_Max &&
@@ -225,9 +204,7 @@ int ZQCommon::getEquipTypeByName(std::string_view name) {
       return member.value;
   return EquipPart::Equip_ErrorPart;
 }
-std::string ZQCommon::getEquipTypeText(std::optional<int> part) {
-  return part ? numbered("EquipeType_", *part) : "EquipType_Error";
-}
+std::string ZQCommon::getEquipTypeText(int part) { return numbered("EquipeType_", part); }
 std::string ZQCommon::getEquipDefaultIcon(int part) { return "equipment_" + std::to_string(part); }
 
 std::string ZQCommon::getSysErrorText(int code) {
@@ -296,9 +273,8 @@ std::string ZQCommon::getServerDateStr(double time) {
          gameText("DateStr_Mon") + std::to_string(date.day) + gameText("DateStr_Day");
 }
 int ZQCommon::getWeekDay(double time) { return Calendar::weekday(time); }
-int ZQCommon::getFormatGameDay(std::optional<double> time) {
-  if (!time) return 0;
-  const double since = *time - kGameDayStart;
+int ZQCommon::getFormatGameDay(double time) {
+  const double since = time - kGameDayStart;
   return since < 0 ? 1 : static_cast<int>(std::floor(since / ZQConstants::OneDaySceond)) + 2;
 }
 std::string ZQCommon::getLevelFormat(int level) { return gameText("level_format", level); }

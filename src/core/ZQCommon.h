@@ -24,25 +24,23 @@ inline constexpr std::string_view PackageLockIcon = "locking1";
 
 // ---- attributes, by ECharAttr or by the name that tables use for them
 int getCharAttrByName(std::string_view name);
-std::optional<std::string> getAttrString(std::optional<int> attribute);
-std::string getCharAttrText(std::optional<int> attribute);
+std::optional<std::string> getAttrString(int attribute);
+std::string getCharAttrText(int attribute);
 std::string getCharAttrText(std::string_view name);
-std::string getAttrIcon(std::optional<int> attribute);
+std::string getAttrIcon(int attribute);
 std::string getAttrIcon(std::string_view name);
-std::string getAttrValueText(std::optional<int> attribute, std::optional<double> value,
-                             bool withSign = false);
-std::string getAttrValueText(std::string_view name, std::optional<double> value, bool withSign = false);
+std::string getAttrValueText(int attribute, double value, bool withSign = false);
+std::string getAttrValueText(std::string_view name, double value, bool withSign = false);
 
 // ---- quality, stars and colour
-std::string getQulityColor(std::optional<int> quality);
-std::string getQulityColorText(std::optional<int> quality);
-std::string getQualityColoredText(std::optional<int> quality, const std::string& text,
-                                  bool plainForFirst = false);
+std::string getQulityColor(int quality);
+std::string getQulityColorText(int quality);
+std::string getQualityColoredText(int quality, const std::string& text, bool plainForFirst = false);
 // Atlas and sprite, joined by ":".
-std::string getQulityUIFrame(std::optional<int> quality);
-std::string getQualityIcon(std::optional<int> quality);
+std::string getQulityUIFrame(int quality);
+std::string getQualityIcon(int quality);
 // Ten levels share an icon.
-std::string getStarIcon(std::optional<int> star);
+std::string getStarIcon(int star);
 std::string getHtmlTextByColor(std::string_view color, std::string_view text);
 
 // ---- partners
@@ -56,15 +54,15 @@ std::string getPartnerTalentBg(int talent);
 std::string getPartnerElementIcon(int element);
 
 // ---- professions, sex and heads
-std::string getActorProfessionText(std::optional<int> profession);
+std::string getActorProfessionText(int profession);
 std::string getActorProfessionIcon(int profession);
 std::string getPlayerHeadIcon(int profession, int sex);
 std::string getPlayerChatHeadIcon(int profession, int sex);
-std::string getSexIcon(std::optional<int> sex);
+std::string getSexIcon(int sex);
 
 // ---- currencies and money
-std::string getCurrencyIcon(std::optional<int> currency);
-std::string getCurrencyText(std::optional<int> currency);
+std::string getCurrencyIcon(int currency);
+std::string getCurrencyText(int currency);
 std::string getMallCurrencyIcon(int currency);
 // From a million on in units of ten thousand.
 std::string getMoneyText(double amount);
@@ -72,10 +70,10 @@ std::string getMoneyText(const ZQInt64& amount);
 
 // ---- kinds of items and equipment
 int getItemTypeByName(std::string_view name);
-std::optional<std::string> getItemTypeText(std::optional<int> type);
-std::string getItemFunctionText(std::optional<int> function);
+std::optional<std::string> getItemTypeText(int type);
+std::string getItemFunctionText(int function);
 int getEquipTypeByName(std::string_view name);
-std::string getEquipTypeText(std::optional<int> part);
+std::string getEquipTypeText(int part);
 std::string getEquipDefaultIcon(int part);
 
 // ---- codes from the servers
@@ -88,7 +86,7 @@ std::string getChatChannelTextColor(int channel);
 std::string getChatChannelBg(int channel);
 std::optional<double> getDefaultHeadFrameWidth();
 std::optional<double> getDefaultHeadFrameHeight();
-std::string getLeaguePositionText(std::optional<int> position);
+std::string getLeaguePositionText(int position);
 std::string getFactionText(int faction);
 std::string getFactionIcon(int faction);
 
@@ -111,7 +109,7 @@ std::string getServerDateStr(double time);
 // 1 for Monday to 7 for Sunday.
 int getWeekDay(double time);
 // Days of the game don't begin at midnight. Only the difference of two of these numbers means anything.
-int getFormatGameDay(std::optional<double> time);
+int getFormatGameDay(double time);
 std::string getLevelFormat(int level);
 
 // ---- shared

@@ -19,8 +19,8 @@ void ZQDrovNetwork::init(const std::string& dataPath) {
       {dataPath + "gameconfig/drov/protobuf/", dataPath + "gameconfig/drov/protobuf/protos/"});
 }
 
-void ZQDrovNetwork::connectToServer(const std::optional<std::string>& host, std::optional<int> port) {
-  if (host && port) CS_ConnectServer(*host, *port);
+void ZQDrovNetwork::connectToServer(const std::string& host, std::optional<int> port) {
+  if (port) CS_ConnectServer(host, *port);
 }
 
 void ZQDrovNetwork::closeSocket() {

@@ -24,7 +24,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
  public:
   // Messages are built from the schemas under this directory, which ends in a separator.
   void init(const std::string& dataPath);
-  void connectToServer(const std::optional<std::string>& host, std::optional<int> port);
+  void connectToServer(const std::string& host, std::optional<int> port);
   // Closed from now on, whatever the host still reports of it.
   void closeSocket();
   bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }

@@ -128,7 +128,7 @@ class UIManager final : public Singleton<UIManager> {
   static std::string getColorString(std::string_view text, std::string_view color);
   // The head frame of a chat line, and what lies over it.
   std::pair<std::string, std::string> getImageHeadFrame(std::optional<int> exhibitionId = std::nullopt);
-  std::string getImageHeadExpression(int profession, int sex, std::optional<int> exhibitionId = std::nullopt);
+  std::string getImageHeadExpression(int profession, int sex, int exhibitionId);
   // A child looked up once, for what the main screen refreshes all the time.
   UIObject findChildForMainUI(uibase& dialog, const UIObject& parent, std::string_view path);
 

@@ -5,8 +5,8 @@
 
 namespace zq {
 
-bool ZQCloseUIAction::closeUI(std::optional<int> id) {
-  const auto* row = id ? ZQCsvOpenuiManager::Instance().getDataByID(*id) : nullptr;
+bool ZQCloseUIAction::closeUI(int id) {
+  const auto* row = ZQCsvOpenuiManager::Instance().getDataByID(id);
   uibase* dialog = row ? uibase::find(row->strUIName) : nullptr;
   if (dialog) dialog->SetShow(false);
   return dialog != nullptr;

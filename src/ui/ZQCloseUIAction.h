@@ -10,7 +10,7 @@ namespace zq {
 class ZQCloseUIAction final : public Singleton<ZQCloseUIAction> {
  public:
   // False when no dialog has the id.
-  bool closeUI(std::optional<int> id);
+  bool closeUI(int id);
 };
 
 }  // namespace zq

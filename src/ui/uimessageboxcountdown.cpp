@@ -5,8 +5,7 @@
 
 namespace zq {
 
-void uimessageboxcountdown::showContent(const std::optional<std::string>& title,
-                                        const std::optional<std::string>& text, double seconds,
+void uimessageboxcountdown::showContent(const std::string& title, const std::string& text, double seconds,
                                         std::function<void(int)> callback, bool autoOK,
                                         std::function<bool()> holds) {
   _title = title;
@@ -19,8 +18,8 @@ void uimessageboxcountdown::showContent(const std::optional<std::string>& title,
 }
 
 void uimessageboxcountdown::onShow() {
-  if (_title) _text_title->SetText(*_title);
-  if (_content) _text_message->SetText(*_content);
+  _text_title->SetText(_title);
+  _text_message->SetText(_content);
   _countdown.start(
       _nCountdown,
       [this](double left) {

@@ -81,7 +81,7 @@ TEST_F(ScriptTest, CommandsSpareTheAbsentAndTheDead) {
   EXPECT_EQ(heard(41), 0);
   EXPECT_EQ(hits.size(), 1u);
   EXPECT_EQ(C_AIMoveToPos(nobody, 1, 1), ScriptAnswer::No);
-  EXPECT_EQ(C_AIDoCommonAttack(nobody, id), ScriptAnswer::No);
+  EXPECT_EQ(C_AIDoCommonAttack(nobody, id, 0), ScriptAnswer::No);
   EXPECT_EQ(CC_GetActorPos(nobody), ZQVector2{});
 }
 

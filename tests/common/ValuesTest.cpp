@@ -78,11 +78,11 @@ TEST(TextTest, CountsAndCutsCharacters) {
   EXPECT_EQ(subUtf8(ten, 1, 60), ten);
   EXPECT_EQ(subUtf8(ten, 1, 0), "");
   EXPECT_EQ(shortName(ten, 15, 13), ten.substr(0, 21) + "...");
-  EXPECT_EQ(shortName("abcde", 4), "a...");
-  EXPECT_EQ(shortName("abcd", 4), "abcd");
+  EXPECT_EQ(shortName("abcde", 4, 1), "a...");
+  EXPECT_EQ(shortName("abcd", 4, 1), "abcd");
   // A text that ends inside a character is read to its end and no further.
   EXPECT_EQ(utf8len("a\xe4\xb8"), 2);
-  EXPECT_EQ(subUtf8("a\xe4\xb8", 1), "a\xe4\xb8");
+  EXPECT_EQ(subUtf8("a\xe4\xb8", 1, 2), "a\xe4\xb8");
   EXPECT_EQ(roundHalfUp(-2.5), -2);
   EXPECT_EQ(toInteger("99999999999"), std::nullopt);
   EXPECT_EQ(toNumber("1.5 "), 1.5);

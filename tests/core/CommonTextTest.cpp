@@ -24,7 +24,6 @@ TEST_F(CommonTextTest, AttributesByValueAndByName) {
   EXPECT_EQ(ZQCommon::getAttrString(4711), std::nullopt);
   EXPECT_EQ(ZQCommon::getCharAttrText(ECharAttr::CharAttr_MaxHP), "HPMax");
   EXPECT_EQ(ZQCommon::getCharAttrText("Nonsense"), "Unknown attribute");
-  EXPECT_EQ(ZQCommon::getCharAttrText(std::nullopt), "No attribute");
 
   const struct {
     const char* name;
@@ -43,7 +42,6 @@ TEST_F(CommonTextTest, AttributesByValueAndByName) {
     EXPECT_EQ(ZQCommon::getAttrValueText(one.name, one.value), one.plain) << one.name;
     EXPECT_EQ(ZQCommon::getAttrValueText(one.name, one.value, true), one.withSign) << one.name;
   }
-  EXPECT_EQ(ZQCommon::getAttrValueText(std::nullopt, 1), "ErrrorEquipTypeOrValue");
 }
 
 TEST_F(CommonTextTest, KindsCodesAndIcons) {
@@ -99,7 +97,6 @@ TEST_F(CommonTextTest, Dates) {
   tzset();
   for (const auto& [time, day] : {std::pair(75599, 1), {75600, 2}, {161999, 2}, {162000, 3}})
     EXPECT_EQ(ZQCommon::getFormatGameDay(time), day) << time;
-  EXPECT_EQ(ZQCommon::getFormatGameDay(std::nullopt), 0);
 }
 
 TEST_F(CommonTextTest, RangesIncludeTheirEnds) {

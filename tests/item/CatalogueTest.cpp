@@ -67,7 +67,6 @@ TEST_F(CatalogueTest, TheTypeTextFollowsTheWordOfTheRow) {
                                  {Shard, ""},
                                  {Unknown, "ZQ_ITEM_TYPE_INVALID2"}})
     EXPECT_EQ(items.getItemTypeText(id), text);
-  EXPECT_EQ(items.getItemTypeText(std::nullopt), "ZQ_ITEM_TYPE_INVALID1");
 }
 
 TEST_F(CatalogueTest, OffersTheNearestDrinkOfEachQuality) {

@@ -48,7 +48,6 @@ class TransportTest : public ClientTest {
 };
 
 TEST_F(TransportTest, StatesFollowTheHost) {
-  network().connectToServer(std::nullopt, 1);
   network().connectToServer("game", std::nullopt);
   client->wait(0.5);
   EXPECT_EQ(network().eNetworkHandleType, ENetworkHandleType::Disconnect);

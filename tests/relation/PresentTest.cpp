@@ -146,7 +146,6 @@ TEST_F(PresentTest, FriendlinessLevelsIncludeBothEnds) {
   for (const auto& [value, level] :
        {std::pair(0, "Acquainted"), {9, "Acquainted"}, {10, "Companions"}, {999, "Close Friends"}, {-1, "1"}})
     EXPECT_EQ(ZQPresent::getLvByFriendliness(value), level) << value;
-  EXPECT_EQ(ZQPresent::getLvByFriendliness(std::nullopt), "");
 }
 
 TEST_F(PresentTest, AScreenEffectNeedsTheMapsLeaveAndOneOnTheRoleDoesNot) {

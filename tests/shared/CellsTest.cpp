@@ -1,3 +1,4 @@
+#include "core/ZQCommon.h"
 #include "item/ZQItemManager.h"
 #include "partner/ZQCsvPartner.h"
 #include "ui/UITest.h"
@@ -115,7 +116,7 @@ TEST_F(CellsTest, TextsAndHeads) {
   EXPECT_EQ(manager.getImageHeadFrame(9), std::pair(std::string("frame_gold"), std::string("frame_top")));
   EXPECT_EQ(manager.getImageHeadFrame(8), manager.getImageHeadFrame());
   EXPECT_EQ(manager.getImageHeadExpression(1, 0, 9), "frame_gold");
-  EXPECT_EQ(manager.getImageHeadExpression(1, 0, 0), manager.getImageHeadExpression(1, 0));
+  EXPECT_EQ(manager.getImageHeadExpression(1, 0, 0), ZQCommon::getPlayerChatHeadIcon(1, 0));
 }
 
 TEST_F(CellsTest, RememberedChildrenLeaveWithTheirDialog) {

@@ -52,7 +52,7 @@ TEST_F(ActorSkillTest, ACastCostsManaRageAndItsCoolDownLessWhatPassiveSkillsSave
   player().clearSkillCD(OnButton2);
   EXPECT_EQ(skills().getLeftCD(OnButton2), 0);
   EXPECT_EQ(skills().getLeftCD(OnButton6), 900);
-  player().clearSkillCD(std::nullopt);
+  skills().resetCD();
   EXPECT_EQ(skills().getLeftCD(OnButton6), 0);
 }
 

@@ -254,7 +254,6 @@ TEST_F(PlayerSkillData, RequestsCarryTheirArgumentsAndTheFirstOpeningGoesOutOnce
   player().reqLevelupMartialart(2, true);
   player().reqLevelupMartialart(3);
   player().reqSelectSkill(Lob, Bolt);
-  player().reqSelectSkill(Lob, std::nullopt);
   player().reqSkillUIOpen();
   player().reqSkillUIOpen();
   settle();
@@ -263,7 +262,6 @@ TEST_F(PlayerSkillData, RequestsCarryTheirArgumentsAndTheFirstOpeningGoesOutOnce
   EXPECT_EQ(sent<LevelupMartialartReqC2G>().at(1).martialartid(), 3);
   EXPECT_EQ(sent<SelectSkillReqC2G>().at(0).skillid(), Lob);
   EXPECT_EQ(sent<SelectSkillReqC2G>().at(0).oldskillid(), Bolt);
-  EXPECT_FALSE(sent<SelectSkillReqC2G>().at(1).has_oldskillid());
   EXPECT_EQ(sent<SkillUIOpenReqC2G>().size(), 1u);
 
   SkillDataNtfG2C data = grown();

@@ -74,7 +74,7 @@ TEST_F(MessageBoxTest, AQuestionAskedFromTheCallbackStays) {
   EXPECT_TRUE(box.IsShow());
   EXPECT_EQ(text("uimessagebox", "text_ok"), "OK");
 
-  const auto next = [this](int) { countdown.showContent({}, "Next?", 5, note(), true); };
+  const auto next = [this](int) { countdown.showContent("", "Next?", 5, note(), true); };
   countdown.showContent("", "First?", 2, next, true);
   client->wait(3);
   EXPECT_TRUE(countdown.IsShow());
@@ -120,8 +120,8 @@ TEST_F(MessageBoxTest, ANoticeClosesItselfAfterItsSeconds) {
 TEST_F(MessageBoxTest, ANewQuestionStartsTheTimeAnewAndDropsTheOldOne) {
   countdown.showContent("Follow", "Come?", 10, note("first "), true);
   client->wait(4);
-  countdown.showContent({}, "Come now?", 10, note("second "), false);
-  EXPECT_EQ(text("uimessageboxcountdown", "text_title"), "Follow");
+  countdown.showContent("Hurry", "Come now?", 10, note("second "), false);
+  EXPECT_EQ(text("uimessageboxcountdown", "text_title"), "Hurry");
   EXPECT_EQ(text("uimessageboxcountdown", "text_lefttime"), "10s");
   client->wait(9.5);
   EXPECT_TRUE(answers.empty());

@@ -158,8 +158,8 @@ TEST_F(TouchTest, ScreensOpenAndCloseByTheirId) {
   EXPECT_TRUE(action.openUI(2));  // refuses without a page, and counts as opened
   EXPECT_TRUE(action.openUI(4, {1}));
   EXPECT_NE(HeadlessUI::Instance().screenText("uiwinorlose"), "");
-  for (const std::optional<int> nothing :
-       {std::optional<int>(3), std::optional<int>(99), std::optional<int>()}) {
+  EXPECT_FALSE(action.openUI(std::nullopt));
+  for (const int nothing : {3, 99}) {
     EXPECT_FALSE(action.openUI(nothing));
     EXPECT_FALSE(closing.closeUI(nothing));
   }

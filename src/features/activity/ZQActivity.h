@@ -158,8 +158,8 @@ class ZQActivity final : public Singleton<ZQActivity> {
   std::optional<int> getExptransmitedLevel() const;
   int getExptransmitCount() const;
   int getExptransmitedCount() const;
-  int getExptransmitMaxCount(std::optional<int> level = std::nullopt) const;
-  int getExptransmitedMaxCount(std::optional<int> level = std::nullopt) const;
+  int getExptransmitMaxCount(int level) const;
+  int getExptransmitedMaxCount(int level) const;
   void reqExpTransmitReq(std::int64_t target);
   void reqAnswerExpTransmit(std::int64_t request, bool agree);
   // Shows the first ask that hasn't run out.

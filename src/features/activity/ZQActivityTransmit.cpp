@@ -30,7 +30,7 @@ std::optional<int> levelOf(int activity) {
   return row ? std::optional(row->iActivityLv) : std::nullopt;
 }
 
-int maxCountOf(int activity, std::optional<int> level) {
+int maxCountOf(int activity, int level) {
   const auto* row = ZQCsvDayactivityManager::Instance().getDataByActivityID(activity);
   return row ? ZQActivity::getMaxCount(*row, level) : 0;
 }
@@ -48,11 +48,11 @@ std::optional<int> ZQActivity::getExptransmitedLevel() const { return levelOf(ZQ
 int ZQActivity::getExptransmitCount() const { return getCount(ZQActivityID::ExpTransmit); }
 int ZQActivity::getExptransmitedCount() const { return getCount(ZQActivityID::ExpTransmited); }
 
-int ZQActivity::getExptransmitMaxCount(std::optional<int> level) const {
+int ZQActivity::getExptransmitMaxCount(int level) const {
   return maxCountOf(ZQActivityID::ExpTransmit, level);
 }
 
-int ZQActivity::getExptransmitedMaxCount(std::optional<int> level) const {
+int ZQActivity::getExptransmitedMaxCount(int level) const {
   return maxCountOf(ZQActivityID::ExpTransmited, level);
 }
 

@@ -182,8 +182,8 @@ class ZQActor {
   void putDownObject(double x, double y);
   // The actor goes where the object it carries can't come along.
   void leaveObject();
-  void tryRaiseObject(std::optional<int> object);
-  void tryPutDownObject(std::optional<double> x, std::optional<double> y);
+  void tryRaiseObject(int object);
+  void tryPutDownObject(double x, double y);
   int getRaiseObject() const { return _iRaiseObject; }
 
   void setModelFile(const std::string& model, bool force = false);
@@ -206,7 +206,7 @@ class ZQActor {
   void addBuff(int status, int level);
   void cutBuff(int status);
   void cutSkill(int skill);
-  void clearSkillCD(std::optional<int> skill);
+  void clearSkillCD(int skill);
   int getPassiveSkillLevel(int passiveSkill) const;
 
   void pushSkillNormalEvent(const HostSkillEvent& event);

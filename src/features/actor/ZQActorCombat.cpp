@@ -68,7 +68,7 @@ void ZQActor::addBuff(int status, int level) {
 }
 void ZQActor::cutBuff(int status) { _actorBuff->cutBuff(status); }
 void ZQActor::cutSkill(int skill) { _actorSkill->cutSkill(skill); }
-void ZQActor::clearSkillCD(std::optional<int> skill) { _actorSkill->resetCD(skill); }
+void ZQActor::clearSkillCD(int skill) { _actorSkill->resetCD(skill); }
 int ZQActor::getPassiveSkillLevel(int passiveSkill) const {
   return _actorPassiveSkill->getPassiveSkillLevel(passiveSkill);
 }

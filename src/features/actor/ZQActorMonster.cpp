@@ -186,10 +186,9 @@ void ZQActorMonster::setStrengthen(int group) {
   setStrengthenType(type);
 }
 
-void ZQActorMonster::setStrengthenType(std::optional<int> type) {
-  if (!type) return;
+void ZQActorMonster::setStrengthenType(int type) {
   _strengthenType = type;
-  const auto* row = ZQCsvMonsterStrengthenTypeManager::Instance().getDataByStrengthenType(*type);
+  const auto* row = ZQCsvMonsterStrengthenTypeManager::Instance().getDataByStrengthenType(type);
   if (!row || !_dataCsv) return;
   setName(_dataCsv->strName + "\u00B7" + row->strName);
   setSpecialEffect(_tint = row->strEffectColor);

@@ -55,7 +55,7 @@ class ZQActorMonster final : public ZQActor {
   void refreshStrengthen();
   void setStrengthen(int group);
   std::optional<int> getStrengthenType() const { return _strengthenType; }
-  void setStrengthenType(std::optional<int> type);
+  void setStrengthenType(int type);
   bool isMutated() const { return _bMutated; }
   void initAI();
 

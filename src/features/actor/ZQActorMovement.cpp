@@ -173,20 +173,18 @@ void ZQActor::leaveObject() {
   _iRaiseObject = 0;
 }
 
-void ZQActor::tryRaiseObject(std::optional<int> object) {
-  if (!object) return;
-  if (isSingleMode()) return raiseObject(*object);
+void ZQActor::tryRaiseObject(int object) {
+  if (isSingleMode()) return raiseObject(object);
   LiftMovableObjC2G req;
-  req.set_objid(*object);
+  req.set_objid(object);
   send(req);
 }
 
-void ZQActor::tryPutDownObject(std::optional<double> x, std::optional<double> y) {
-  if (!x || !y) return;
-  if (isSingleMode()) return putDownObject(*x, *y);
+void ZQActor::tryPutDownObject(double x, double y) {
+  if (isSingleMode()) return putDownObject(x, y);
   PutMovableObjC2G req;
-  req.set_posx(*x);
-  req.set_posy(*y);
+  req.set_posx(x);
+  req.set_posy(y);
   send(req);
 }
 

@@ -42,7 +42,7 @@ ScriptAnswer C_AIDoSkillByID(std::int64_t id, std::int64_t, int skill, std::opti
   return answer(actor);
 }
 
-ScriptAnswer C_AIDoCommonAttack(std::int64_t id, std::int64_t target, std::optional<int> finishBehaviour) {
+ScriptAnswer C_AIDoCommonAttack(std::int64_t id, std::int64_t target, int finishBehaviour) {
   const ZQActor* actor = findActor(id);
   if (!actor || !actor->isPartner()) return answer(actor);
   const ZQCsvPartner* row = static_cast<const ZQActorPartner*>(actor)->getDataCsv();

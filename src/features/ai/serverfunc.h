@@ -23,8 +23,7 @@ ScriptAnswer C_IsSkillCoolDown(std::int64_t actor, int skill);
 // These two choose the AI's next skill, which goes at its own fight target. No for an actor that has left.
 ScriptAnswer C_AIDoSkillByID(std::int64_t actor, std::int64_t target, int skill,
                              std::optional<int> finishBehaviour = std::nullopt);
-ScriptAnswer C_AIDoCommonAttack(std::int64_t actor, std::int64_t target,
-                                std::optional<int> finishBehaviour = std::nullopt);
+ScriptAnswer C_AIDoCommonAttack(std::int64_t actor, std::int64_t target, int finishBehaviour);
 // These two cast at once, and leave the AI's own choice alone.
 void C_DoSkill(std::int64_t actor, std::int64_t target, int skill, int level = 1);
 void CC_ActorPlaySkill(std::int64_t actor, int skill, double dx, double dy);

@@ -95,15 +95,13 @@ std::vector<const ZQNewEvent::Row*> ZQNewEvent::getNewEventList() const {
   return rows;
 }
 
-bool ZQNewEvent::record(std::optional<int> id) {
-  if (!id) return false;
-  _dicRecord[*id] = today();
+void ZQNewEvent::record(int id) {
+  _dicRecord[id] = today();
   checkRedpoint();
-  return true;
 }
 
-bool ZQNewEvent::hasRecord(std::optional<int> id) const {
-  const auto at = id ? _dicRecord.find(*id) : _dicRecord.end();
+bool ZQNewEvent::hasRecord(int id) const {
+  const auto at = _dicRecord.find(id);
   return at != _dicRecord.end() && at->second == today();
 }
 

@@ -31,8 +31,8 @@ class ZQNewEvent final : public Singleton<ZQNewEvent> {
   // All of them, as they are listed.
   std::vector<const Row*> getNewEventList() const;
   // Seen today. The records are the device's, whichever role is played on it.
-  bool record(std::optional<int> id);
-  bool hasRecord(std::optional<int> id) const;
+  void record(int id);
+  bool hasRecord(int id) const;
   void saveRecord() const;
 
   // ---- red points

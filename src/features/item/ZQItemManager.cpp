@@ -68,9 +68,8 @@ std::string ZQItemManager::getItemName(int itemId) const {
   return item ? item->itemCsv->strName : std::string();
 }
 
-std::string ZQItemManager::getItemTypeText(std::optional<int> itemId) const {
-  if (!itemId) return "ZQ_ITEM_TYPE_INVALID1";
-  const ZQItem* item = getItem(*itemId);
+std::string ZQItemManager::getItemTypeText(int itemId) const {
+  const ZQItem* item = getItem(itemId);
   if (!item) return "ZQ_ITEM_TYPE_INVALID2";
   if (item->isSpecial()) return gameText("ZQ_ITEM_TYPE_GIFT");
   return ZQCommon::getItemTypeText(ZQCommon::getItemTypeByName(item->itemCsv->strType)).value_or("");

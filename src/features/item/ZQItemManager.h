@@ -27,7 +27,7 @@ class ZQItemManager final : public Singleton<ZQItemManager> {
   const ZQItem* getItem(const ItemData& record) const;
   // Empty for an id without a row.
   std::string getItemName(int itemId) const;
-  std::string getItemTypeText(std::optional<int> itemId) const;
+  std::string getItemTypeText(int itemId) const;
 
   // The best drink of each quality that a player of this level may have, the poorest first.
   std::vector<int> getDrinkItems(int level) const;

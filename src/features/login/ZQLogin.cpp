@@ -41,8 +41,7 @@ bool ZQLogin::isDeveloperClient() {
   return ZQGameClient::Instance().getRuntime() == ZQConstants::OS_Win || CS_GetPlatformId() == 0;
 }
 
-void ZQLogin::loginSDK(const std::optional<std::string>& serverName) {
-  if (serverName) strServerName = *serverName;
+void ZQLogin::loginSDK() {
   if (isDeveloperClient()) {
     ZQConfig::Instance().bIsDebug = true;
     return loginServer();
@@ -54,11 +53,10 @@ void ZQLogin::loginSDK(const std::optional<std::string>& serverName) {
   loginSDKOnly(0);
 }
 
-void ZQLogin::loginSDKOnly(std::optional<int> kind) {
-  if (!kind) return;
+void ZQLogin::loginSDKOnly(int kind) {
   _leftStore = false;
   CS_OnTalkingDataEvent("DrovSdkLoginStart");
-  CS_LoginSDK(*kind);
+  CS_LoginSDK(kind);
 }
 
 void ZQLogin::logoutSDK() {

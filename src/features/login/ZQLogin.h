@@ -27,8 +27,8 @@ class ZQLogin final : public Singleton<ZQLogin> {
   // Logs in with a typed account name, without a store.
   static bool isDeveloperClient();
 
-  void loginSDK(const std::optional<std::string>& serverName = std::nullopt);
-  void loginSDKOnly(std::optional<int> kind);
+  void loginSDK();
+  void loginSDKOnly(int kind);
   void logoutSDK();
   // The store reports that its account is logged out.
   void onLogoutSDK();

@@ -71,7 +71,7 @@ void uilogin::onbutton_loginwindows(const UIObject&) {
   oninputfield_testaccount(_inputfield_testaccount);
   oninputfield_platform(_inputfield_platform);
   if (ZQConfig::Instance().bIsOffline) return startOffline();
-  ZQLogin::Instance().loginSDK(ZQLogin::Instance().strServerName);
+  ZQLogin::Instance().loginSDK();
 }
 
 void uilogin::startOffline() {
@@ -86,7 +86,7 @@ void uilogin::startOffline() {
 void uilogin::onbutton_serverwindows(const UIObject&) { uiserverlist::Instance().SetShow(true); }
 void uilogin::onbutton_serverphone(const UIObject&) { uiserverlist::Instance().SetShow(true); }
 void uilogin::onbutton_loginphone(const UIObject&) {
-  ZQLogin::Instance().loginSDK(ZQLogin::Instance().strServerName);
+  ZQLogin::Instance().loginSDK();
 }
 
 void uilogin::onbutton_back(const UIObject&) {

@@ -70,7 +70,7 @@ ZQActorPet* ZQPetManager::findPetActor(std::int64_t id) {
   return actor && actor->isPet() ? static_cast<ZQActorPet*>(actor) : nullptr;
 }
 
-bool ZQPetManager::hasPet(std::optional<int> petId) const {
+bool ZQPetManager::hasPet(int petId) const {
   return std::ranges::any_of(_listPetData,
                              [&](const ZQPetData& pet) { return pet.petCsv && pet.petCsv->iPetID == petId; });
 }

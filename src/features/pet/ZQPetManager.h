@@ -29,7 +29,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   // Null for one that the player doesn't have.
   const ZQPetData* getPetByDBID(const std::optional<UInt64>& dbid) const;
   // By the id of the kind.
-  bool hasPet(std::optional<int> petId) const;
+  bool hasPet(int petId) const;
   int getMaxFightPower() const;
   static int getMaxStarNum(int seniority);
   // No message carries such a score.

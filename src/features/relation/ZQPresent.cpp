@@ -141,11 +141,10 @@ int ZQPresent::getFriendlinessById(std::int64_t player) {
   return known ? known->frienddegree : 0;
 }
 
-std::string ZQPresent::getLvByFriendliness(std::optional<int> friendliness) {
-  if (!friendliness) return {};
+std::string ZQPresent::getLvByFriendliness(int friendliness) {
   for (const auto* row : ZQCsvFriendlinesslevelManager::Instance().getDatas()) {
     const auto& range = row->listIRange;
-    if (range.size() >= 2 && range[0] <= *friendliness && *friendliness <= range[1]) return row->strText;
+    if (range.size() >= 2 && range[0] <= friendliness && friendliness <= range[1]) return row->strText;
   }
   return "1";
 }

@@ -65,7 +65,7 @@ class ZQPresent final : public Singleton<ZQPresent> {
   const Receiver* getPlayerById(std::optional<std::int64_t> player) const;
   static int getFriendlinessById(std::int64_t player);
   // The name of the level.
-  static std::string getLvByFriendliness(std::optional<int> friendliness);
+  static std::string getLvByFriendliness(int friendliness);
   // The name of the level, and the value in brackets.
   static void showFriendliness(const UIObject& level, const UIObject& value, int friendliness);
 

@@ -232,7 +232,7 @@ std::pair<std::string, std::string> UIManager::getImageHeadFrame(std::optional<i
   return {gameText("uichat_default_imageheadframe"), {}};
 }
 
-std::string UIManager::getImageHeadExpression(int profession, int sex, std::optional<int> exhibitionId) {
+std::string UIManager::getImageHeadExpression(int profession, int sex, int exhibitionId) {
   const auto* row = exhibition(exhibitionId);
   if (row) return row->strImage;
   // A record may lack the profession, and so does the player's own actor between two roles.

@@ -10,18 +10,18 @@
 
 namespace zq {
 
-std::string ZQCommon::getCurrencyIcon(std::optional<int> currency) {
-  const auto* row = currency ? ZQCsvShoptokenManager::Instance().getDataByID(*currency) : nullptr;
+std::string ZQCommon::getCurrencyIcon(int currency) {
+  const auto* row = ZQCsvShoptokenManager::Instance().getDataByID(currency);
   return row ? row->strCurrencyIcon : "";
 }
 
-std::string ZQCommon::getCurrencyText(std::optional<int> currency) {
-  const auto* row = currency ? ZQCsvShoptokenManager::Instance().getDataByID(*currency) : nullptr;
+std::string ZQCommon::getCurrencyText(int currency) {
+  const auto* row = ZQCsvShoptokenManager::Instance().getDataByID(currency);
   return row ? row->strName : "";
 }
 
-std::string ZQCommon::getLeaguePositionText(std::optional<int> position) {
-  const auto* row = position ? ZQCsvPositionrightManager::Instance().getDataByID(*position) : nullptr;
+std::string ZQCommon::getLeaguePositionText(int position) {
+  const auto* row = ZQCsvPositionrightManager::Instance().getDataByID(position);
   return row ? row->strName : "LeaguePosition_Error";
 }
 

@@ -7,12 +7,11 @@
 
 namespace zq {
 
-bool ZQGameModule::isUnlock(std::optional<int> module) const {
-  if (!module) return false;
+bool ZQGameModule::isUnlock(int module) const {
   const int level = ZQActorMain::Instance().getLevel();
-  const auto* row = ZQCsvUnlockmoduleManager::Instance().getDataByID(*module);
+  const auto* row = ZQCsvUnlockmoduleManager::Instance().getDataByID(module);
   if (!row) {
-    printError("ZQGameModule csv nil%d", *module);
+    printError("ZQGameModule csv nil%d", module);
     return false;
   }
   if (row->iUnlockLevel > 0 && level >= row->iUnlockLevel) return true;

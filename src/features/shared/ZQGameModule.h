@@ -13,7 +13,7 @@ namespace zq {
 class ZQGameModule final : public Singleton<ZQGameModule> {
  public:
   // `module` is of ZQGameModuleID.
-  bool isUnlock(std::optional<int> module) const;
+  bool isUnlock(int module) const;
   // 0 for a module without a row.
   int getUnlockLevel(int module) const;
   // Null for a module without a row.

@@ -95,7 +95,7 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   void reqAdvanceSkill(int skill);
   void reqResetSkill(int skill);
   void reqLevelupTalent(int talent);
-  void reqSelectSkill(int skill, std::optional<int> oldSkill);
+  void reqSelectSkill(int skill, int oldSkill);
   // Goes out once for a role.
   void reqSkillUIOpen();
 

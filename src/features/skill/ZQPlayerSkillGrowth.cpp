@@ -57,10 +57,10 @@ void ZQPlayerSkill::reqLevelupTalent(int talent) {
   send(req);
 }
 
-void ZQPlayerSkill::reqSelectSkill(int skill, std::optional<int> oldSkill) {
+void ZQPlayerSkill::reqSelectSkill(int skill, int oldSkill) {
   SelectSkillReqC2G req;
   req.set_skillid(skill);
-  if (oldSkill) req.set_oldskillid(*oldSkill);
+  req.set_oldskillid(oldSkill);
   send(req);
 }
 

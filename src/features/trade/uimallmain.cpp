@@ -27,15 +27,14 @@ void uimallmain::show(std::optional<int> tab, std::optional<int> subType, std::o
   showOrRedraw();
 }
 
-void uimallmain::showByID(std::optional<int> source) {
-  if (!source) return;
-  const auto* row = ZQCsvMallManager::Instance().getDataBySourceID(*source);
-  if (!row) return printNoRow(*source);
+void uimallmain::showByID(int source) {
+  const auto* row = ZQCsvMallManager::Instance().getDataBySourceID(source);
+  if (!row) return printNoRow(source);
   if (ZQGameClient::Instance().getServerLevel() < row->iServerLevel)
-    return printRefusal(" mallid serverlevel lower ", *source);
+    return printRefusal(" mallid serverlevel lower ", source);
   const int level = ZQActorMain::Instance().getLevel();
   if (level < entryOf(row->listILevelRange, 1) || level > entryOf(row->listILevelRange, 2))
-    return printRefusal(" mallid level not match ", *source);
+    return printRefusal(" mallid level not match ", source);
   show(row->iMainTab, row->iSubTab, row->iGoodsID);
 }
 

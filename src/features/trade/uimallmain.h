@@ -17,7 +17,7 @@ class uimallmain final : public uimallmainauto<uimallmain> {
   void show(std::optional<int> tab = std::nullopt, std::optional<int> subType = std::nullopt,
             std::optional<int> mallId = std::nullopt);
   // On the goods of an item source, if the levels of the server and the player allow.
-  void showByID(std::optional<int> source);
+  void showByID(int source);
   void jumpToMoney(uibase& from);
   void jumpToLockgold(uibase& from);
   void jumpToRecharge(uibase& from) { jumpToRecharge(); }

@@ -77,7 +77,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   bool ingoreActorNum() const;
   // The open transfer points of the map.
   Scratch<const ZQCsvMapChange*> getMapChangeList() const;
-  void setTransferOpen(std::optional<int> transfer, bool open);
+  void setTransferOpen(int transfer, bool open) { _closeMapChangeCsvID[transfer] = open; }
   void reqChangeMap(int map);
   void reqSceneCarry(int transfer);
 

@@ -62,10 +62,6 @@ Scratch<const ZQCsvMapChange*> ZQSceneManager::getMapChangeList() const {
   return open;
 }
 
-void ZQSceneManager::setTransferOpen(std::optional<int> transfer, bool open) {
-  if (transfer) _closeMapChangeCsvID[*transfer] = open;
-}
-
 void ZQSceneManager::reqChangeMap(int map) {
   ChangeMapReqC2G req;
   req.set_mapid(map);
