@@ -43,7 +43,7 @@ void SampleActivities::serve() {
     if (const auto script = scripts.find(req.id()); script != scripts.end()) script->second();
   });
   scripts.try_emplace(ZQLeague::BonfireActivityID,
-                      [] { SampleWorld::Instance().changeMap(ZQLeague::BonfireMapID); });
+                      [] { SampleWorld::Instance().changeMap(ZQLeague::CityMapId); });
   on([this](const AddFireReqC2G&) {
     ++_fuel;
     tellFire();
@@ -72,7 +72,7 @@ void SampleActivities::addLines(Terminal& terminal) {
 }
 
 void SampleActivities::onEnterMap(int map) {
-  if (map == ZQLeague::BonfireMapID) tellFire();
+  if (map == ZQLeague::CityMapId) tellFire();
   if (map == ZQActivityDance::kRoomMap && _room != 0) return playRoom();
   if (std::exchange(_room, 0) != 0) ++_ticket;
 }

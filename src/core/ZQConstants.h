@@ -51,7 +51,6 @@ struct ZQConstants {
   static constexpr int ChatInputLength = 50;
   static constexpr int ArenaMapID = 51;
   static constexpr int SpecialFbMapID = 66;
-  static constexpr int GuildFbMapID = 100;
   static constexpr int LegendWeaponMaxPieceNum = 4;
 };
 

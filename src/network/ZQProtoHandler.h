@@ -22,7 +22,6 @@ class ZQProtoHandler final : public Singleton<ZQProtoHandler> {
   }
   // Of the session, not of the role's world.
   bool isOfSession(int typeId) const { return _ofSession.contains(typeId); }
-  std::size_t count() const { return _handlers.size(); }
 
  private:
   template <class Manager, class Message>

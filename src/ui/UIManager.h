@@ -121,7 +121,6 @@ class UIManager final : public Singleton<UIManager> {
   // The first item whose toggle is on, and its position from 1; or all of them.
   UIObject getCurListSelectItem(const UIObject& list);
   std::optional<int> getCurListSelectItemIndex(const UIObject& list);
-  std::vector<UIObject> getCurListSelectItems(const UIObject& list);
   std::vector<int> getCurListSelectItemIndexes(const UIObject& list);
   void quickSetListCount(const UIObject& list, int count);
   // Colours are eight hexadecimal digits: red, green, blue, opacity.

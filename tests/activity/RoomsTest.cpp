@@ -282,7 +282,7 @@ TEST_F(Rooms, ALaterFireHasItsOwnEnd) {
 TEST_F(Rooms, TheFiresMapOpensThePanelDuringItsHours) {
   for (const auto& [hour, shown] : {std::pair{19, false}, {20, true}}) {
     setClock(hour, 30);
-    goTo(ZQLeague::BonfireMapID);
+    goTo(ZQLeague::CityMapId);
     EXPECT_EQ(isShown("uibonfire"), shown) << hour;
     goTo(SampleWorld::kTown);
   }

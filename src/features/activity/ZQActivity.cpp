@@ -85,7 +85,7 @@ void ZQActivity::initReq() {
 void ZQActivity::onMapChangeFinish() {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const Row* bonfire = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::Bonfire);
-  const bool burning = scene.getMapID() == ZQLeague::BonfireMapID && bonfire && getCurTimeSlot(*bonfire);
+  const bool burning = scene.getMapID() == ZQLeague::CityMapId && bonfire && getCurTimeSlot(*bonfire);
   if (uibonfire& panel = uibonfire::Instance(); panel.IsShow() != burning) panel.SetShow(burning);
   if (scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iEnterPeopleType == EEnterPeopleType::eQueue)
     uiactivityconfirm::Instance().close();

@@ -207,8 +207,6 @@ void ZQActor::setCSClass(HostActor* host) {
   dropCache();
 }
 
-bool ZQActor::hasCSClass() const { return _csClass != &noHost(); }
-
 void ZQActor::refreshCSClass(bool full) {
   _csClass->SetPosImmediately(_vCachedPos.fX, _vCachedPos.fY);
   _csClass->SetDir(_vCachedDir.fX, _vCachedDir.fY);

@@ -129,7 +129,6 @@ class ZQActor {
   void setCSClass(HostActor* host);
   // One takes the place of another; position and facing stay known.
   void changeCSClass(HostActor* host) { _csClass = host; }
-  bool hasCSClass() const;
   HostActor& getCSClass() const { return *_csClass; }
   // Read from the host once a frame, and only when somebody asks.
   ZQVector2 getPos() const { return getCachedPos(); }

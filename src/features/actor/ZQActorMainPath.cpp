@@ -48,7 +48,6 @@ namespace {
 
 constexpr double kPathRange = 0.5, kSpotRange = 1, kTargetRange = 1.5;
 constexpr double kTransferInterval = 1;
-constexpr int kLeagueCity = 100;
 
 int currentMap() { return ZQSceneManager::Instance().getMapID(); }
 
@@ -148,8 +147,8 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
       const auto* spot =
           building ? ZQCsvLeaguecityposManager::Instance().getDataByID(building->position) : nullptr;
       if (!spot) return false;
-      return enterLeagueCity(kLeagueCity, {spot->fPositionX, spot->fPositionY}) ||
-             startPath(kLeagueCity, spot->fFindPosX, spot->fFindPosY);
+      return enterLeagueCity(ZQLeague::CityMapId, {spot->fPositionX, spot->fPositionY}) ||
+             startPath(ZQLeague::CityMapId, spot->fFindPosX, spot->fFindPosY);
     }
     default:
       return false;
@@ -158,11 +157,11 @@ bool ZQActorMain::findPathCsv(int id, int kind, bool byClick) {
 
 // The league brings its members into its city, from anywhere: the walk starts there.
 bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
-  if (map != kLeagueCity || currentMap() == kLeagueCity) return false;
+  if (map != ZQLeague::CityMapId || currentMap() == ZQLeague::CityMapId) return false;
   const auto enter = [this, pos] {
     ZQLeague::Instance().reqEnterMap(true);
     ZQAutoCombat::Instance().onFlight();
-    _nPathDestMapID = kLeagueCity;
+    _nPathDestMapID = ZQLeague::CityMapId;
     _pathPos = pos;
     _findPathCallback.reset();
   };

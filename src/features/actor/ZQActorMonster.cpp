@@ -19,6 +19,7 @@
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
 #include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
 #include "protocol/item_define.h"
 #include "skill/ActorBuff.h"
 #include "skill/ActorSkill.h"
@@ -52,7 +53,6 @@ void ZQActorMonster::reset() {
   _bMutated = false;
   _tint.clear();
   _strengthenType.reset();
-  _avatarData = noRecord;
 }
 
 void ZQActorMonster::setCsvID(int id) {
@@ -266,7 +266,6 @@ void ZQActorMonster::update() {
 
 void ZQActorMonster::setAvatarData(const MonsterAvatarData& data, bool force) {
   if (!data) return;
-  _avatarData = data;
   ZQActorPlayer::flushAvatarToActor(*this, data.masterprofession(), data.mastersex(), data.avatar(), force);
 }
 

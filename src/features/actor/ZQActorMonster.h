@@ -5,7 +5,7 @@
 #include "actor/ZQActor.h"
 #include "actor/ZQCsvMonster.h"
 #include "ai/ZQMonsterAI.h"
-#include "protocol/gameworld_protocol.h"
+#include "protocol/gameworld_protocol_fwd.h"
 
 namespace zq {
 
@@ -60,7 +60,6 @@ class ZQActorMonster final : public ZQActor {
   void initAI();
 
   // The look of a player that it wears, or of the actor that it copies.
-  const MonsterAvatarData& getAvatarData() const { return _avatarData; }
   void setAvatarData(const MonsterAvatarData& data, bool force = false);
   void setReplicationID(std::int64_t actor) { _nReplicationID = actor; }
   void refreshReplication();
@@ -98,7 +97,6 @@ class ZQActorMonster final : public ZQActor {
   bool _bMutated = false;
   std::string _tint;
   std::optional<int> _strengthenType;
-  MonsterAvatarData _avatarData = noRecord;
 };
 
 }  // namespace zq

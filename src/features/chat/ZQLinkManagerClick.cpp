@@ -75,7 +75,7 @@ void answerLeagueQuestion(const LinkAddress& link) {
   const ZQLeague& league = ZQLeague::Instance();
   if (league.bQuestionEnd) return notify("league_bonfire_question_endprompt");
   if (link.number(1) != league.iQuestionID) return notify("league_bonfire_question_miss");
-  if (ZQSceneManager::Instance().getMapID() == ZQLeague::BonfireMapID) return uiquestion::Instance().show();
+  if (ZQSceneManager::Instance().getMapID() == ZQLeague::CityMapId) return uiquestion::Instance().show();
   uimessagebox::Instance().show(gameText("league_bonfire_question_go"),
                                 [](int result) { ZQLeague::Instance().onLinkGoToBonfireConfirm(result); });
 }

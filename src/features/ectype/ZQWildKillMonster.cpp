@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actor/ZQActorMain.h"
-#include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQCsvWildkillmonster.h"
 #include "ectype/ectype.enums.h"
 #include "ectype/uiwildkillmonster.h"
+#include "league/ZQLeague.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/player_protocol.h"
@@ -86,7 +86,7 @@ void ZQWildKillMonster::minusCurMiddleIndex() {
 double ZQWildKillMonster::getLeftOpenTime() const { return std::max(0.0, iLeftOpenTime - playTime()); }
 
 bool ZQWildKillMonster::isShowButton() const {
-  return getLeftOpenTime() > 0 && ZQSceneManager::Instance().getMapID() != ZQConstants::GuildFbMapID;
+  return getLeftOpenTime() > 0 && ZQSceneManager::Instance().getMapID() != ZQLeague::CityMapId;
 }
 
 void ZQWildKillMonster::reqMultipleExpInfo() { send(MultipleExpReqC2G()); }

@@ -198,8 +198,8 @@ class ZQLeague final : public Singleton<ZQLeague> {
   bool checkDonateRPCondition() const { return IsInLeague() && iDonateTimes == 0; }
   bool checkAchievementRPCondition() const { return IsInLeague() && _bShowAchievementRP; }
 
-  // ---- the quiz at the bonfire
-  static constexpr int BonfireMapID = 100, BonfireActivityID = 14;
+  // ---- the quiz at the bonfire, in the city
+  static constexpr int BonfireActivityID = 14;
   int iQuestionID = 0, iRound = 0;
   std::vector<std::string> listOptions;
   std::int64_t iAnswerEndTime = 0;

@@ -106,7 +106,7 @@ void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C& msg) {
 void ZQLeague::offerMuster() {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const bool there = scene.bLoadFinished && scene.getSceneState() == ZQSceneManager::ESceneState::Game &&
-                     scene.getMapID() == BonfireMapID;
+                     scene.getMapID() == CityMapId;
   uileaguecall::Instance().SetShow(there && haveRight(ELeagueRight::Member_Right_CallAllMembers));
 }
 

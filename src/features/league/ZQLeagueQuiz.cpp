@@ -31,7 +31,7 @@ void ZQLeague::onQuestionNtfG2C(const QuestionNtfG2C& msg) {
   iLeagueRightNum = msg.leaguerightnum();
   iAnswer = 0;
   uibonfire::Instance().refreshQuestionProgress();
-  if (ZQSceneManager::Instance().getMapID() == BonfireMapID) uiquestion::Instance().show();
+  if (ZQSceneManager::Instance().getMapID() == CityMapId) uiquestion::Instance().show();
 
   const auto* row = ZQCsvLeaguequestionManager::Instance().getDataByID(iQuestionID);
   if (!row) return;

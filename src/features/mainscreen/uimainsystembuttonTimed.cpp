@@ -12,6 +12,7 @@
 #include "ectype/uiwildkillmonster.h"
 #include "equip/ZQLegendWeapon.h"
 #include "login/ZQUserConfig.h"
+#include "league/ZQLeague.h"
 #include "mainscreen/ZQCsvAuctiontime.h"
 #include "mainscreen/uimainsystembutton.h"
 #include "network/protocol.enums.h"
@@ -21,7 +22,6 @@ namespace zq {
 namespace {
 
 constexpr int kWhiteBossActivity = 102;
-constexpr int kWhiteBossMap = 100;
 
 }  // namespace
 
@@ -118,7 +118,7 @@ void uimainsystembutton::refreshWhiteBoss() {
   if (!IsShow()) return;
   const bool open = ZQActivityBoss::Instance().canShowMainButton();
   _button_whiteboss->SetActive(open);
-  _group_whitebossjoin->SetActive(open && ZQSceneManager::Instance().getMapID() == kWhiteBossMap);
+  _group_whitebossjoin->SetActive(open && ZQSceneManager::Instance().getMapID() == ZQLeague::CityMapId);
 }
 
 void uimainsystembutton::onbutton_whiteboss(const UIObject&) {

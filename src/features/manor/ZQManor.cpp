@@ -3,10 +3,10 @@
 
 #include "actor/ZQActorMain.h"
 #include "common/Format.h"
-#include "core/ZQConstants.h"
 #include "host/EditObjects.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
+#include "league/ZQLeague.h"
 #include "manor/NearestTip.h"
 #include "manor/ZQCsvCourtyard.h"
 #include "manor/ZQCsvHouselevelup.h"
@@ -256,7 +256,7 @@ void ZQManor::onExitSightNtfG2C(const ExitSightNtfG2C& msg) {
 
 void ZQManor::updateTip() {
   // In its city the league chooses between courtyards and buildings.
-  if (ZQSceneManager::Instance().iCurMapID == ZQConstants::GuildFbMapID) return;
+  if (ZQSceneManager::Instance().iCurMapID == ZQLeague::CityMapId) return;
   const ZQCsvCourtyard *nearest = nullptr,
                        *own = iMyCourtyardID != 0 ? courtyardRow(iMyCourtyardID) : nullptr;
   // Without a house too: it is the way to the next one.

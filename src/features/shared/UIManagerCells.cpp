@@ -199,13 +199,6 @@ std::vector<int> UIManager::getCurListSelectItemIndexes(const UIObject& list) {
   return positions;
 }
 
-std::vector<UIObject> UIManager::getCurListSelectItems(const UIObject& list) {
-  std::vector<UIObject> items;
-  for (const int position : getCurListSelectItemIndexes(list))
-    items.push_back(list->GetListItemByIndex(position - 1));
-  return items;
-}
-
 std::optional<int> UIManager::getCurListSelectItemIndex(const UIObject& list) {
   const auto positions = getCurListSelectItemIndexes(list);
   return positions.empty() ? std::nullopt : std::optional(positions.front());
