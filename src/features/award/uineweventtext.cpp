@@ -11,7 +11,7 @@ void uineweventtext::refresh() {
   const std::optional<int> id = uineweventmain::Instance().nSelectID;
   const auto* row = id ? ZQCsvNeweventuimainManager::Instance().getDataByID(*id) : nullptr;
   _text_text->SetText(row ? row->strDescription : "");
-  if (row) ZQNewEvent::Instance().record(id);
+  if (row) ZQNewEvent::Instance().record(row->iID);
 }
 
 void uineweventtext::onHide() { ZQNewEvent::Instance().saveRecord(); }

@@ -25,8 +25,8 @@ void uileaguecreate::onInit() {
   onFillRow(_uilist_apply, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
 }
 
-void uileaguecreate::show(std::optional<int> page) {
-  _showType = page.value_or(Apply);
+void uileaguecreate::show(int page) {
+  _showType = page;
   showOrRedraw([this] { refresh(); });
 }
 

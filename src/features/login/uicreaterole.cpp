@@ -52,10 +52,10 @@ void uicreaterole::onInit() {
                               [this](const UIEvent&) { selectSex(EActorSex::EActorSex_Female, false); });
 }
 
-void uicreaterole::show(std::optional<int> profession, std::optional<int> sex,
-                        std::optional<std::string> manualName, std::optional<std::string> autoName) {
-  _iPro = profession.value_or(kDefaultPro);
-  _iSex = sex.value_or(kDefaultSex);
+void uicreaterole::show(int profession, int sex, std::optional<std::string> manualName,
+                        std::optional<std::string> autoName) {
+  _iPro = profession;
+  _iSex = sex;
   _strManuName = std::move(manualName);
   _strAutoName = std::move(autoName);
   if (!_strManuName && !_strAutoName) {

@@ -13,9 +13,8 @@ class uicreaterole final : public uicreateroleauto<uicreaterole> {
  public:
   uicreaterole();
   // Without a name, one is drawn.
-  void show(std::optional<int> profession = std::nullopt, std::optional<int> sex = std::nullopt,
-            std::optional<std::string> manualName = std::nullopt,
-            std::optional<std::string> autoName = std::nullopt);
+  void show(int profession, int sex, std::optional<std::string> manualName,
+            std::optional<std::string> autoName);
   int getPro() const { return _iPro; }
   int getSex() const { return _iSex; }
 

@@ -85,9 +85,7 @@ void uilogin::startOffline() {
 
 void uilogin::onbutton_serverwindows(const UIObject&) { uiserverlist::Instance().SetShow(true); }
 void uilogin::onbutton_serverphone(const UIObject&) { uiserverlist::Instance().SetShow(true); }
-void uilogin::onbutton_loginphone(const UIObject&) {
-  ZQLogin::Instance().loginSDK();
-}
+void uilogin::onbutton_loginphone(const UIObject&) { ZQLogin::Instance().loginSDK(); }
 
 void uilogin::onbutton_back(const UIObject&) {
   print("uilogin.onbutton_back");

@@ -18,9 +18,8 @@ std::string listedName(const ClientPetData& record) {
 
 }  // namespace
 
-void uipetlist::show(std::optional<int> index) {
-  if (!index) return;
-  _index = *index;
+void uipetlist::show(int index) {
+  _index = index;
   showOrRedraw();
 }
 

@@ -10,7 +10,7 @@ namespace zq {
 
 class uipetlist final : public uipetlistauto<uipetlist> {
  public:
-  void show(std::optional<int> index);
+  void show(int index);
   void refresh();
 
   void onShow() override { refresh(); }

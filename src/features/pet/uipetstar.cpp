@@ -22,7 +22,7 @@ const ZQCsvPetstar* starRow(int stars) { return ZQCsvPetstarManager::Instance().
 
 void uipetstar::onInit() { ZQEventManager::Instance().addEventListener(ZQEventConstants::Money, _onMoney); }
 
-void uipetstar::show(const std::optional<UInt64>& dbid) {
+void uipetstar::show(const UInt64& dbid) {
   _dbid = dbid;
   showOrRedraw();
 }

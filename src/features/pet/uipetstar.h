@@ -14,7 +14,7 @@ struct ZQCsvPetstar;
 
 class uipetstar final : public uipetstarauto<uipetstar> {
  public:
-  void show(const std::optional<UInt64>& dbid);
+  void show(const UInt64& dbid);
   void refresh();
   void refreshItem();
   void onStarUp();
