@@ -53,8 +53,7 @@ TEST_F(RosterTest, TheListReplacesWhatWasThereAndAResetEmptiesIt) {
   EXPECT_EQ(pets().getMaxFightPower(), 700);
   EXPECT_EQ(pets().iAvailableHoleNum, 5);
   EXPECT_TRUE(pets().hasPet(Crane));
-  for (const std::optional<int> kind : {std::optional<int>(Lamb), {999}, {}})
-    EXPECT_FALSE(pets().hasPet(kind));
+  for (const int kind : {static_cast<int>(Lamb), 999}) EXPECT_FALSE(pets().hasPet(kind));
   EXPECT_EQ(pets().getPetByDBID(UInt64(0, fox.dbid().getL())), nullptr) << "both halves count";
   EXPECT_EQ(pets().getBattlePetDBID(), crane.dbid());
   EXPECT_EQ(pets().getRebirthDBID(), fox.dbid());

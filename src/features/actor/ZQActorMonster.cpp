@@ -19,7 +19,6 @@
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
 #include "network/protocol.enums.h"
-#include "protocol/gameworld_protocol.h"
 #include "protocol/item_define.h"
 #include "skill/ActorBuff.h"
 #include "skill/ActorSkill.h"

@@ -5,7 +5,7 @@
 #include "actor/ZQActor.h"
 #include "actor/ZQCsvMonster.h"
 #include "ai/ZQMonsterAI.h"
-#include "protocol/gameworld_protocol_fwd.h"
+#include "protocol/gameworld_protocol.h"
 
 namespace zq {
 
