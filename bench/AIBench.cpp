@@ -53,7 +53,7 @@ class Brawl {
       partner.setAttr(ECharAttr::CharAttr_AttackSpeed, 100);
     }
     for (int i = 0; i < monsters; ++i) {
-      const ZQVector2 pos = kMiddle + ZQVector2{3.0 + i % 9, 0}.rotate(2 * ZQConstants::PI * i / monsters);
+      const ZQVector2 pos = kMiddle + ZQVector2{3.0 + i % 9, 0}.rotate(2 * ZQConstants::Pi * i / monsters);
       ZQActor& monster =
           *ZQEctypeManager::Instance().addLevelMonster(i % 2 ? kWolf : kToad, 1, 0, pos.fX, pos.fY);
       toughen(monster);

@@ -55,7 +55,7 @@ void PartnersFightFrame(benchmark::State& state) {
     toughen(*ZQActorManager::Instance().findActorByID(id));
   for (int i = 0; i < kThreats; ++i) {
     const ZQVector2 pos =
-        main.getPos() + ZQVector2{3.0 + i % 5, 0}.rotate(2 * ZQConstants::PI * i / kThreats);
+        main.getPos() + ZQVector2{3.0 + i % 5, 0}.rotate(2 * ZQConstants::Pi * i / kThreats);
     ZQActor& wolf = *ZQEctypeManager::Instance().addLevelMonster(kWolf, 1, 0, pos.fX, pos.fY);
     toughen(wolf);
     wolf.getActorAI()->addAggro(main, 10);

@@ -98,7 +98,8 @@ void CS_ConnectServer(const std::string& host, int port) {
 void CS_CloseSocket() {
   HeadlessServer& server = HeadlessServer::Instance();
   ++server._connection;  // one that is still being made never comes about
-  server.disconnect();
+  if (std::exchange(server._connected, false) && server.closeReport)
+    report(ENetworkHandleType::Disconnect, *server.closeReport);
 }
 
 void CS_SendMessage(int typeId, const std::string& bytes) {

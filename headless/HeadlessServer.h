@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -48,6 +49,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   void disconnect();
   // While set, connecting fails.
   bool refuse = false;
+  // A close that the client asked for is reported so many seconds later; without a value, never.
+  std::optional<double> closeReport = 0;
   std::string host;
   int port = 0;
 

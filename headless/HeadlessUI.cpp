@@ -343,6 +343,7 @@ HeadlessDialog::HeadlessDialog(std::string name, uibase& logic, std::span<const 
 
 bool HeadlessDialog::Preload() {
   if (_loaded) return true;
+  if (HeadlessUI::Instance().broken.contains(name)) return false;
   _loaded = true;
   if (!HeadlessUI::Instance().bare) makeControls();
   _logic.load();
@@ -374,7 +375,7 @@ void HeadlessDialog::makeControls() {
 
 void HeadlessDialog::SetShow(bool show) {
   if (show == _shown) return;
-  if (show) Preload();
+  if (show && !Preload()) return;
   _shown = show;
   show ? _logic.onShow() : _logic.onHide();
   if (_shown && show) UIManager::Instance().onDlgShow(_logic);

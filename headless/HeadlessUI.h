@@ -291,9 +291,10 @@ class HeadlessUI final : public Singleton<HeadlessUI> {
   // Shown, and not hidden by its canvas or otherwise.
   bool isVisible(HeadlessDialog& dialog) const;
 
-  double editDelay = 0;  // for so long an edit goes on when its last letter stands
-  bool bare = false;     // dialogs load without their controls, as with designs of another version
-  int fakeScreens = 0;   // how often the fake screen was drawn
+  double editDelay = 0;          // for so long an edit goes on when its last letter stands
+  bool bare = false;             // dialogs load without their controls, as with designs of another version
+  std::set<std::string> broken;  // dialogs that can't be loaded
+  int fakeScreens = 0;           // how often the fake screen was drawn
   std::set<int> disabledCanvases;
   int cachedObjects = 0;
   int controlsMade = 0;

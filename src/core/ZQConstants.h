@@ -20,7 +20,7 @@ struct ZQConstants {
   static constexpr int Int32Len = 4;
   static constexpr int Int64Len = 8;
   static constexpr int FloatLen = 4;
-  static constexpr double PI = 3.14159265359;
+  static constexpr double Pi = 3.14159265359;
   static constexpr int OS_Win = 1;
   static constexpr int OS_Editor = 2;
   static constexpr int OS_iOS = 3;

@@ -77,7 +77,7 @@ class HostActor {
   virtual void SetPos(double x, double y) {}
   virtual void SetPosImmediately(double x, double y) {}
   virtual void SetDir(double x, double y) {}
-  virtual void SetLookAt(double x, double y) {}
+  virtual void SetLookAt(double x, double y) {}  // towards that point
   virtual void SetSafeVoxelPos(double x, double y) {}
 
   // What it does.
@@ -102,7 +102,9 @@ class HostActor {
   virtual void StopMove() {}
   virtual void StopSpecialMove() {}
   virtual void PushNormalMoveEvent(double x, double y) {}
+  // To the point, and then facing that way.
   virtual void PushDirMoveEvent(double x, double y, double dirX, double dirY) {}
+  // A dash, or a push by somebody's skill.
   virtual void PushFastMoveEvent(int skill, double x, double y, double speed) {}
   virtual void CS_PushSpecialMoveEvent(const HostSpecialMove& move) {}
   // Carries it back to safe ground. The kind is always 2, and a jump's type is the server's: both for the
@@ -148,6 +150,7 @@ class HostActor {
   // The handle of the playing effect.
   virtual int PlayEffect(int effect, std::int64_t target, double scale) { return 0; }
   virtual double GetAnimationLength(const std::string& name) { return 0; }
+  // Of EAnimationPriority and EWrapMode.
   virtual void PlayAnimation(const std::string& name, int priority, int wrapMode) {}
   virtual void StopAnimation(const std::string& name) {}
   virtual void CS_SetHugged(std::int64_t actor) {}
@@ -177,7 +180,9 @@ WalkableAnswer CS_TryGetWalkableLineSameHeight(const ZQVector2& from, const ZQVe
 bool CS_ActorMainFindPath(double x, double y);
 bool CS_ActorMainIsFindingPath();
 void CS_ActorMainStopAllAction();
+// The same, just before a server carries it elsewhere.
 void CS_ActorMainStopActionByFlyPos();
+// The next point of the way that it walks.
 ZQVector2 CS_GetRoleNextPathPoint();
 // Walks it towards the target, into the range that CS_RefreshSkillCsvByEventMove gave for the skill.
 void CS_FollowActor(std::int64_t target, int skill);

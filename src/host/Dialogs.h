@@ -62,7 +62,8 @@ class HostControl {
   virtual bool IsActiveInHierarchy() { return false; }
   // From the dialog's name down, joined by "/": what UIManager is told with a touch on it.
   virtual std::string GetFullPath() { return {}; }
-  virtual int GetUniqueID() { return 0; }
+  virtual int GetUniqueID() { return 0; }  // never another control's
+  // By its name; of several, the one that lies the least deep.
   virtual UIObject FindChild(const std::string& name) { return {}; }
   // Below the control, the names joined by "/".
   virtual UIObject FindChildEX(const std::string& path) { return {}; }
@@ -102,7 +103,8 @@ class HostControl {
   // The battle button that a skill stick stands for, and names when it is let go.
   virtual void SetSkillIndex(int button) {}
 
-  // Texts and input fields. Both show colour markup; SetPureText is for labels, counts and names.
+  // Texts and input fields. Both show markup: <color=#RRGGBBAA>words</color>, <a href=ADDRESS>words</a>, and
+  // <quad name=PICTURE size=24>. SetPureText is for labels, counts and names.
   virtual void SetText(const std::string& text) {}
   virtual void SetPureText(const std::string& text) {}
   virtual std::string GetText() { return {}; }
@@ -116,7 +118,7 @@ class HostControl {
   // Images. A sprite is one of the atlas, an image a file of its own.
   virtual void SetSprite(const std::string& name) {}
   virtual void SetUIImage(const std::string& name) {}
-  virtual void SetColor(const std::string& color) {}
+  virtual void SetColor(const std::string& color) {}  // RRGGBBAA, also with "0x" before it
   // Takes the screen into the image, by the next frame.
   virtual void ScreenShot(bool whole) {}
   virtual void ScreenSaveToFile(const std::string& path) {}
@@ -140,7 +142,7 @@ class HostControl {
   virtual void ChangeColor(int part, int slot, const std::string& color) {}
   virtual void ChangeEmotion(const std::string& emotion, bool flag) {}
   virtual void ChangeTextureTile(int part, const std::string& tile) {}
-  virtual void PlayEffect(int effect) {}
+  virtual void PlayEffect(int effect) {}  // 0 for none
   virtual void SetActorScale(double scale) {}
   virtual void SetActorOffset(double x, double y, double z) {}
   // Degrees. The player turns a model too, by dragging it.
@@ -202,6 +204,7 @@ class HostDialog {
   virtual ~HostDialog() = default;
   virtual bool IsShow() { return false; }
   virtual bool IsLoaded() { return false; }
+  // Nobody reads the answers of Preload and SetFakeHidden: IsLoaded and IsFakeHidden tell.
   virtual bool Preload() { return false; }
   virtual void SetShow(bool show) {}
   virtual void Unload() {}
@@ -209,7 +212,10 @@ class HostDialog {
   virtual bool IsFakeHidden() { return false; }
   virtual bool SetFakeHidden(bool hidden) { return false; }
   virtual UIObject GetUIObject(const std::string& name) { return {}; }
+  // Binds nearly every control. The index counts from 0 in findDialogEntry(name)->controls ("ui/uibase.h"),
+  // which has the control's name there: another order swaps controls without a word.
   virtual UIObject GetUIObjectByIndex(int index) { return {}; }
+  // Names joined by "/", without the dialog's, with which GetFullPath begins.
   virtual UIObject GetUIObjectByPath(const std::string& path) { return {}; }
   virtual void SetPanelLayer(int layer) {}
   virtual int GetCanvasType() { return 0; }

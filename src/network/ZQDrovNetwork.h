@@ -25,6 +25,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Messages are built from the schemas under this directory, which ends in a separator.
   void init(const std::string& dataPath);
   void connectToServer(const std::optional<std::string>& host, std::optional<int> port);
+  // Closed from now on, whatever the host still reports of it.
   void closeSocket();
   bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }
   // Whether it went out. A message that can't is dropped with a log line; a request that pays
@@ -54,7 +55,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Writes "netstatistics.csv".
   bool saveNetStat();
 
-  // The state that the host reported last.
+  // The state that the host reported last, or Disconnect since closeSocket.
   int eNetworkHandleType = ENetworkHandleType::Disconnect;
   bool bRecordNetStat = false;
 
@@ -72,7 +73,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Notes it, unless the same one still waits for its answer.
   bool mayPay(const ProtocolMessage& request, const std::string& bytes);
   void pingServer();
-  // Not of a world or a session that the player has left.
+  // Not of a connection, a session or a world that the player has left.
   bool isWanted(int typeId) const;
   void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
 

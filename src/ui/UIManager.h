@@ -187,6 +187,7 @@ class UIManager final : public Singleton<UIManager> {
   std::unordered_map<const uibase*, Timer> _dicUIDelayTimer;
   std::vector<std::unique_ptr<AnimeProgress>> _animeProgress;
   std::size_t _preloadIndex = 0;
+  int _preloadTries = 0;
   EventListener _onFlyMapSkill{[this](const ZQEvent&) { closeDialog(); }};
 
   struct CachedChild {

@@ -1,4 +1,5 @@
 // Preload and unload of dialogs, and the values that run smoothly.
+#include "common/Log.h"
 #include "core/ZQGameClient.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUidlganimation.h"
@@ -14,6 +15,7 @@ namespace {
 constexpr double kIdleTime = 10;  // seconds that a hidden dialog stays loaded on the main screen
 constexpr int kMostCachedObjects = 512;
 constexpr double kLeastAnimeSpeed = 0.5;
+constexpr int kPreloadTries = 60;  // one in each frame
 
 constexpr std::string_view kPreloaded[] = {
     "uimessagebox", "uiactorhead",        "uiactornumber",  "uinotification",  "uitaskarea",
@@ -35,15 +37,18 @@ bool UIManager::init() {
 }
 
 bool UIManager::preloadUI() {
-  for (; _preloadIndex < std::size(kPreloaded); ++_preloadIndex) {
-    uibase* dialog = uibase::find(kPreloaded[_preloadIndex]);
-    // Waiting for one that the host doesn't have would never end.
-    if (!dialog || !dialog->GetSelfDlg()) continue;
-    if (!dialog->IsLoaded()) dialog->Preload();
-    if (dialog->IsLoaded()) ++_preloadIndex;
-    return false;
-  }
-  return true;
+  if (_preloadIndex == std::size(kPreloaded)) return true;
+  const std::string_view name = kPreloaded[_preloadIndex];
+  uibase* dialog = uibase::find(name);
+  const bool known = dialog && dialog->GetSelfDlg();
+  if (known && !dialog->IsLoaded()) dialog->Preload();
+  const bool loaded = known && dialog->IsLoaded();
+  // A host may take a moment for one.
+  if (known && !loaded && ++_preloadTries <= kPreloadTries) return false;
+  if (!loaded) printError("the host can't load the dialog %s", name);
+  _preloadTries = 0;
+  ++_preloadIndex;
+  return false;
 }
 
 void UIManager::update(double delta) {

@@ -40,6 +40,18 @@ class uibase {
     SetShow(true);
     if (shown) redraw();
   }
+  // The same for the handler of an answer, which may come late: what the player has closed stays closed,
+  // unless he has asked the servers for something since. What comes unasked opens with showOrRedraw.
+  void showAnswer() {
+    if (isAwaited()) showOrRedraw();
+  }
+  template <class Redraw>
+  void showAnswer(Redraw redraw) {
+    if (isAwaited()) showOrRedraw(redraw);
+  }
+  bool isAwaited() const;
+  // It closes now, though it may still fade out.
+  void beginClose();
   bool IsFakeHidden();
   bool SetFakeHidden(bool hidden);
   UIObject GetUIObject(const std::string& name);
@@ -58,6 +70,10 @@ class uibase {
   virtual bool IsCache() const { return true; }
   // The player can neither go on without it nor open it again: a cut scene or photo mode only covers it.
   virtual bool IsNeeded() const { return false; }
+  // Asked by a window that has it as a page, also before it was ever loaded. The rows of a locked page are
+  // neither listed nor counted for red points; one that serves several rows is asked about each.
+  virtual bool getIsLock() const { return false; }
+  virtual bool getRedpoint(int row) const { return false; }
   // When it was last shown, hidden or preloaded.
   std::optional<double> getLifeTime() const { return _lifeTime; }
   // Its host object has been fetched.
@@ -89,6 +105,7 @@ class uibase {
   const char* _name;
   HostDialog* _uidlg = nullptr;
   std::optional<double> _lifeTime;
+  std::optional<int> _requestsAtClose;  // empty while it shows, and before it first has
 };
 
 // The dialogs whose host object has been fetched, in the order of first use.

@@ -76,6 +76,26 @@ TEST_F(StartUpTest, WaitsForTheSettingsFileAndSaysSoOnce) {
   EXPECT_EQ(config.getString("PetQualityColor9"), "Null = PetQualityColor9");
 }
 
+TEST_F(StartUpTest, GoesOnWithoutADialogThatTheHostCantLoad) {
+  HeadlessUI::Instance().broken = {"uichat"};
+  startUp();
+  EXPECT_EQ(logged("the host can't load the dialog uichat"), 1);
+  EXPECT_TRUE(client->waitUntil(1, [] { return HeadlessUI::Instance().dialog("uilogin")->IsShow(); }));
+}
+
+// An editor's play button.
+TEST_F(StartUpTest, PlaysTwiceInOneProcess) {
+  startUp();
+  client->quit();
+  singletons::destroyAll();
+  EXPECT_EQ(ZQGameClient::Instance().getLoadingProgress(), 0);
+  log.clear();
+  start();
+  startUp();
+  EXPECT_EQ(stepsDone(), 14);
+  EXPECT_TRUE(client->waitUntil(1, [] { return HeadlessUI::Instance().dialog("uilogin")->IsShow(); }));
+}
+
 TEST_F(StartUpTest, PathsFollowTheRuntime) {
   const std::string data = partOfTheGame(""), update = folder() + "update/", write = folder() + "write/";
   fs::create_directories(update + "gameconfig");

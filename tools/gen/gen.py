@@ -1,23 +1,27 @@
 #!/usr/bin/env python3
 """Turns the lists beside the features into C++, and sample/ into the files that the client reads.
 
-gen.py code ROOT OUT    lists -> C++ in OUT, where no other C++ stays
-gen.py data ROOT OUT    sample/ -> the game's files in OUT
-gen.py test ROOT OUT    the same for a test, whose game may lack tables and repeat keys
+gen.py code ROOT OUT      lists -> C++ in OUT, where no other C++ stays
+gen.py engine ROOT OUT    the same, and in OUT/engine the library's headers as an engine includes them
+gen.py data ROOT OUT      sample/ -> the game's files in OUT
+gen.py test ROOT OUT      the same for a test, whose game may lack tables and repeat keys
 """
 import pathlib
 import sys
 
 import dialogs
 import enums
+import headers
 import messages
 import pack
 import settings
 import tables
 from lists import ListError, written
 
+CODE = [enums.run, settings.run, tables.run, dialogs.run, messages.run]
 STEPS = {
-    "code": [enums.run, settings.run, tables.run, dialogs.run, messages.run],
+    "code": CODE,
+    "engine": [*CODE, headers.run],
     "data": [pack.check, pack.run],
     "test": [pack.run],
 }
@@ -32,7 +36,7 @@ def main(args):
             step(root, out)
     except ListError as error:
         sys.exit(str(error))
-    if args[0] == "code":
+    if args[0] in ("code", "engine"):
         # What a renamed or removed list left behind would still be compiled.
         for path in {*out.rglob("*.h"), *out.rglob("*.cpp")} - written:
             path.unlink()

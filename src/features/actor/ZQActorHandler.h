@@ -24,7 +24,6 @@ namespace zq {
 
 class SnapShotCharacterData;
 class SnapShotPlayerData;
-class ZQActorPlayer;
 
 class ZQActorHandler final : public Singleton<ZQActorHandler> {
  public:
@@ -122,7 +121,6 @@ class ZQActorHandler final : public Singleton<ZQActorHandler> {
   void showGainedExp(const Int64& gain, int reason);
   void checkShowOfflineexp();
   void onCallbackInteract(int answer, std::int64_t inviter, int action);
-  static ZQActorPlayer* findPlayer(const Int64& id);
 
   std::unordered_set<std::int64_t> _dicDelayRemoveNpc;
   std::optional<std::string> _strOfflineExp;

@@ -51,11 +51,6 @@ constexpr int kPartnerStarHelp = 680;
 
 }  // namespace
 
-ZQActorPlayer* ZQActorHandler::findPlayer(const Int64& id) {
-  ZQActor* actor = findActor(id);
-  return actor && (actor->isPlayer() || actor->isMain()) ? static_cast<ZQActorPlayer*>(actor) : nullptr;
-}
-
 void ZQActorHandler::onEnterVehiclePlayerG2C(const EnterVehiclePlayerG2C& msg) {
   const std::int64_t id = msg.playerinfo().fighterdata().characterdata().id().value();
   if (!findActor(id)) onPlayerEnter(msg.playerinfo());
@@ -89,7 +84,7 @@ void ZQActorHandler::onChangeReliveTimesNtfG2C(const ChangeReliveTimesNtfG2C& ms
 }
 
 void ZQActorHandler::onPlayerAvatarChangeNtfG2C(const PlayerAvatarChangeNtfG2C& msg) {
-  if (ZQActorPlayer* actor = findPlayer(msg.playerid())) actor->setFashionByPlayerAvatar(msg.data());
+  if (ZQActorPlayer* actor = asPlayer(findActor(msg.playerid()))) actor->setFashionByPlayerAvatar(msg.data());
 }
 
 void ZQActorHandler::onRoleAvatarNtfG2C(const RoleAvatarNtfG2C& msg) {
@@ -97,7 +92,7 @@ void ZQActorHandler::onRoleAvatarNtfG2C(const RoleAvatarNtfG2C& msg) {
 }
 
 void ZQActorHandler::onStatusTitleNtfG2C(const StatusTitleNtfG2C& msg) {
-  if (ZQActorPlayer* actor = findPlayer(msg.playerid())) actor->setStatusTitleID(msg.id());
+  if (ZQActorPlayer* actor = asPlayer(findActor(msg.playerid()))) actor->setStatusTitleID(msg.id());
 }
 
 void ZQActorHandler::onPvpPlayerFactionNtfG2C(const PvpPlayerFactionNtfG2C& msg) {

@@ -221,7 +221,7 @@ void ZQActorHandler::onTotalRechargeNtfG2C(const TotalRechargeNtfG2C& msg) {
 
 void ZQActorHandler::onChangeVIPLevelNtfG2C(const ChangeVIPLevelNtfG2C& msg) {
   printInfo("VIP level %d", msg.viplevel());
-  if (ZQActorPlayer* actor = findPlayer(msg.charid())) actor->setVIPLevel(msg.viplevel());
+  if (ZQActorPlayer* actor = asPlayer(findActor(msg.charid()))) actor->setVIPLevel(msg.viplevel());
 }
 
 }  // namespace zq

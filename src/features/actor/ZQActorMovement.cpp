@@ -69,7 +69,7 @@ void ZQActor::syncPos(const ZQVector2& pos, bool immediately) {
     _csClass->SetPos(pos.fX, pos.fY);
 }
 
-void ZQActor::setDir(double angle, bool) { setDirVec(ZQVector2{1, 0}.rotate(angle * ZQConstants::PI / 180)); }
+void ZQActor::setDir(double angle, bool) { setDirVec(ZQVector2{1, 0}.rotate(angle * ZQConstants::Pi / 180)); }
 
 void ZQActor::setDirVec(const ZQVector2& direction) {
   _vCachedDir = direction.normalized();

@@ -73,4 +73,9 @@ class ZQActorPlayer : public ZQActor {
   PlayerAvatar _playerAvatar = noRecord;
 };
 
+// The player's own role is one too; null for anybody else, and for nobody.
+inline ZQActorPlayer* asPlayer(ZQActor* actor) {
+  return actor && (actor->isPlayer() || actor->isMain()) ? static_cast<ZQActorPlayer*>(actor) : nullptr;
+}
+
 }  // namespace zq

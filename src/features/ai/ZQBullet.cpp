@@ -49,7 +49,7 @@ void ZQBullet::init(HostBullet& host, const Launch& launch) {
   const ZQVector2 start =
       launch._bornPos + right * entryOf(row.listFRelativePos, 1) + ahead * entryOf(row.listFRelativePos, 2);
   setPos(start.fX, launch.height + row.fHeightOffset, start.fY);
-  setDir(ahead.rotate(-row.fRelativeAngle * ZQConstants::PI / 180));
+  setDir(ahead.rotate(-row.fRelativeAngle * ZQConstants::Pi / 180));
   present();
 }
 

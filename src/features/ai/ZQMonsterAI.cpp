@@ -226,7 +226,7 @@ void ZQMonsterAI::walkTo(const ZQVector2& pos) { _actor.tryMoveTo(pos.fX, pos.fY
 int ZQMonsterAI::roll() { return randomInt(0, 100); }
 
 ZQVector2 ZQMonsterAI::turned(const ZQVector2& direction, double degrees) {
-  return direction.rotate(degrees * ZQConstants::PI / 180);
+  return direction.rotate(degrees * ZQConstants::Pi / 180);
 }
 
 }  // namespace zq

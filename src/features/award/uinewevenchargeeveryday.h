@@ -3,15 +3,13 @@
 
 #include <vector>
 
-#include "award/HubPage.h"
 #include "award/uinewevenchargeeverydayauto.h"
 
 namespace zq {
 
 struct ZQCsvChargetotaleveryday;
 
-class uinewevenchargeeveryday final : public uinewevenchargeeverydayauto<uinewevenchargeeveryday>,
-                                      public HubPage {
+class uinewevenchargeeveryday final : public uinewevenchargeeverydayauto<uinewevenchargeeveryday> {
  public:
   void refresh();
   void onShow() override { refresh(); }

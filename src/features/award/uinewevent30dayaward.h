@@ -1,12 +1,11 @@
 // The hub's page of the sign-in awards.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uinewevent30dayawardauto.h"
 
 namespace zq {
 
-class uinewevent30dayaward final : public uinewevent30dayawardauto<uinewevent30dayaward>, public HubPage {
+class uinewevent30dayaward final : public uinewevent30dayawardauto<uinewevent30dayaward> {
  public:
   void refresh();
   void onShow() override { refresh(); }

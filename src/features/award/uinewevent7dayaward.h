@@ -1,14 +1,13 @@
 // The hub's page of the first seven days.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/SevenDayView.h"
 #include "award/ZQAward.h"
 #include "award/uinewevent7dayawardauto.h"
 
 namespace zq {
 
-class uinewevent7dayaward final : public uinewevent7dayawardauto<uinewevent7dayaward>, public HubPage {
+class uinewevent7dayaward final : public uinewevent7dayawardauto<uinewevent7dayaward> {
  public:
   void refresh() { _view.refresh(); }
   void onGetAward() { _view.onGetAward(); }

@@ -1,12 +1,11 @@
 // The hub's page of the four champions.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventchampionauto.h"
 
 namespace zq {
 
-class uineweventchampion final : public uineweventchampionauto<uineweventchampion>, public HubPage {
+class uineweventchampion final : public uineweventchampionauto<uineweventchampion> {
  public:
   void refresh();
   void onShow() override;

@@ -1,14 +1,13 @@
 // The hub's page of the week card and the month card, which pay gold each day.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventchargecardauto.h"
 
 namespace zq {
 
 struct ZQCsvRecharge;
 
-class uineweventchargecard final : public uineweventchargecardauto<uineweventchargecard>, public HubPage {
+class uineweventchargecard final : public uineweventchargecardauto<uineweventchargecard> {
  public:
   void refresh();
   void onShow() override { refresh(); }

@@ -1,13 +1,12 @@
 // The hub's page of the growth funds, which pay gold at levels. It shows one of the two.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventchargelevelauto.h"
 #include "core/ZQEventManager.h"
 
 namespace zq {
 
-class uineweventchargelevel final : public uineweventchargelevelauto<uineweventchargelevel>, public HubPage {
+class uineweventchargelevel final : public uineweventchargelevelauto<uineweventchargelevel> {
  public:
   void refresh();
   void onShow() override { refresh(); }

@@ -1,12 +1,11 @@
 // The hub's page of the leagues' contest. It has a red point until it has been seen that day.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventleagueeventauto.h"
 
 namespace zq {
 
-class uineweventleagueevent final : public uineweventleagueeventauto<uineweventleagueevent>, public HubPage {
+class uineweventleagueevent final : public uineweventleagueeventauto<uineweventleagueevent> {
  public:
   void refresh();
   void onShow() override;

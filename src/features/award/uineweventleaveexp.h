@@ -1,13 +1,12 @@
 // The hub's page of the experience gathered offline. It opens on the way that the player took last.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/OfflineExpView.h"
 #include "award/uineweventleaveexpauto.h"
 
 namespace zq {
 
-class uineweventleaveexp final : public uineweventleaveexpauto<uineweventleaveexp>, public HubPage {
+class uineweventleaveexp final : public uineweventleaveexpauto<uineweventleaveexp> {
  public:
   void refresh();
   void onShow() override;

@@ -4,12 +4,11 @@
 #include <vector>
 
 #include "award/EventViews.h"
-#include "award/HubPage.h"
 #include "award/uineweventleveleventauto.h"
 
 namespace zq {
 
-class uineweventlevelevent final : public uineweventleveleventauto<uineweventlevelevent>, public HubPage {
+class uineweventlevelevent final : public uineweventleveleventauto<uineweventlevelevent> {
  public:
   void refresh();
   void onShow() override;

@@ -1,13 +1,11 @@
 // The hub's page of the awards for levels.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventlevelupawardauto.h"
 
 namespace zq {
 
-class uineweventlevelupaward final : public uineweventlevelupawardauto<uineweventlevelupaward>,
-                                     public HubPage {
+class uineweventlevelupaward final : public uineweventlevelupawardauto<uineweventlevelupaward> {
  public:
   void refresh();
   void onShow() override { refresh(); }

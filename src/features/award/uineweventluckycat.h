@@ -5,7 +5,6 @@
 #include <array>
 #include <optional>
 
-#include "award/HubPage.h"
 #include "award/uineweventluckycatauto.h"
 #include "common/Timer.h"
 #include "core/ZQEventManager.h"
@@ -14,7 +13,7 @@ namespace zq {
 
 struct ZQCsvLuckycat;
 
-class uineweventluckycat final : public uineweventluckycatauto<uineweventluckycat>, public HubPage {
+class uineweventluckycat final : public uineweventluckycatauto<uineweventluckycat> {
  public:
   // Lays the reel out for the next roll, unless it runs.
   void refresh();

@@ -1,6 +1,5 @@
 #include "award/uineweventmain.h"
 
-#include "award/HubPage.h"
 #include "award/ZQAwardRecharge.h"
 #include "award/ZQCsvNeweventuimain.h"
 #include "award/ZQNewEvent.h"
@@ -20,17 +19,14 @@ constexpr const char* kTags[] = {"group_purple", "group_red", "group_blue"};
 
 uibase* dialogOf(const Row& row) { return UIManager::Instance().getDlgByName(row.strUIGroup); }
 
-// Any dialog may serve as a page, which then has neither lock nor red point.
-const HubPage* pageOf(const Row& row) { return dynamic_cast<const HubPage*>(dialogOf(row)); }
-
 bool isListed(const Row& row, std::optional<int> type) {
-  if (row.iType != type || !ZQNewEvent::Instance().canShow(&row) || !dialogOf(row)) return false;
-  const HubPage* page = pageOf(row);
-  return !page || !page->getIsLock();
+  if (row.iType != type || !ZQNewEvent::Instance().canShow(&row)) return false;
+  const uibase* page = dialogOf(row);
+  return page && !page->getIsLock();
 }
 
 bool hasRedpoint(const Row& row) {
-  const HubPage* page = pageOf(row);
+  const uibase* page = dialogOf(row);
   return page && page->getRedpoint(row.iID);
 }
 
@@ -40,9 +36,13 @@ void hidePage(const Row& row) {
 
 }  // namespace
 
+// The main screen's badge follows the purse while the hub is unloaded, too.
+uineweventmain::uineweventmain() {
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::LockGold, _onPurse);
+}
+
 void uineweventmain::onInit() {
   onFillRow(_uilist_award, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
-  ZQEventManager::Instance().addEventListener(ZQEventConstants::LockGold, _onPurse);
 }
 
 void uineweventmain::setType(int type) {
@@ -65,6 +65,7 @@ void uineweventmain::show(std::optional<int> id) {
     }
     setType(row->iType);
   }
+  if (!_nShowType) setType(Event);
   _nAutoJumpID = id;
   showOrRedraw([this] { refresh(); });
 }

@@ -1,12 +1,11 @@
 // The hub's page for those who played, or paid, in the test. Only some servers have it.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventonetestauto.h"
 
 namespace zq {
 
-class uineweventonetest final : public uineweventonetestauto<uineweventonetest>, public HubPage {
+class uineweventonetest final : public uineweventonetestauto<uineweventonetest> {
  public:
   void onShow() override;
   bool getIsLock() const override;

@@ -1,14 +1,13 @@
 // The hub's page of the awards for time online.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/OnlineAwardView.h"
 #include "award/uineweventonlineauto.h"
 #include "common/Timer.h"
 
 namespace zq {
 
-class uineweventonline final : public uineweventonlineauto<uineweventonline>, public HubPage {
+class uineweventonline final : public uineweventonlineauto<uineweventonline> {
  public:
   void refresh();
   void onShow() override;

@@ -1,13 +1,11 @@
 // The hub's page of the three packs that can each be bought once a day.
 #pragma once
 
-#include "award/HubPage.h"
 #include "award/uineweventpurchaseeverydayauto.h"
 
 namespace zq {
 
-class uineweventpurchaseeveryday final : public uineweventpurchaseeverydayauto<uineweventpurchaseeveryday>,
-                                         public HubPage {
+class uineweventpurchaseeveryday final : public uineweventpurchaseeverydayauto<uineweventpurchaseeveryday> {
  public:
   void refresh();
   void onShow() override { refresh(); }

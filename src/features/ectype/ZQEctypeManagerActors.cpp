@@ -42,7 +42,7 @@ void setLevel(ZQActorMonster& monster, int level, int rate) {
 double randomDirection() { return randomInt(0, 360); }
 
 ZQVector2 randomOffset(double length) {
-  return ZQVector2{0, length}.rotate(randomDirection() * ZQConstants::PI / 180);
+  return ZQVector2{0, length}.rotate(randomDirection() * ZQConstants::Pi / 180);
 }
 
 template <class Command>

@@ -32,7 +32,7 @@ std::optional<ZQVector2> uiectypego::direction() const {
 void uiectypego::draw() {
   _group_image->SetActive(_direction.has_value());
   if (!_direction) return;
-  const double fromUp = std::acos(std::clamp(_direction->fY, -1.0, 1.0)) * 180 / ZQConstants::PI;
+  const double fromUp = std::acos(std::clamp(_direction->fY, -1.0, 1.0)) * 180 / ZQConstants::Pi;
   _group_arrow->SetRotation(0, 0, _direction->fX > 0 ? -fromUp : fromUp);
   const ZQVector2 pos = *_direction * ZQConfig::Instance().nEctypegoUIDist;
   _group_image->SetPos(pos.fX, pos.fY);

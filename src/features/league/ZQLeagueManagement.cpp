@@ -73,8 +73,7 @@ void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C& msg) {
 }
 
 void ZQLeague::onLeagueTitleChangeNtfG2C(const LeagueTitleChangeNtfG2C& msg) {
-  if (auto* player = dynamic_cast<ZQActorPlayer*>(findActor(msg.playerid())))
-    player->setLeagueTitle(msg.title());
+  if (auto* player = asPlayer(findActor(msg.playerid()))) player->setLeagueTitle(msg.title());
 }
 
 // ---- words and settings

@@ -122,7 +122,7 @@ void uimainrole::updateBuffs() {
     if (left <= 0) return refreshBuffList();
     if (!icon.twinkling && left > kTwinkleTime) continue;
     if (!std::exchange(icon.twinkling, true)) icon.twinkle->SetActive(true);
-    icon.twinkle->SetAlpha(std::abs(std::sin(ZQConstants::PI * left * kTwinklesPerSecond)));
+    icon.twinkle->SetAlpha(std::abs(std::sin(ZQConstants::Pi * left * kTwinklesPerSecond)));
   }
 }
 

@@ -22,7 +22,7 @@ namespace zq {
 namespace {
 
 void setSpouseOf(const Int64& player, const std::string& spouse) {
-  if (auto* actor = dynamic_cast<ZQActorPlayer*>(findActor(player))) actor->setSpouseName(spouse);
+  if (auto* actor = asPlayer(findActor(player))) actor->setSpouseName(spouse);
 }
 
 }  // namespace

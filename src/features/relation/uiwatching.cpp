@@ -147,7 +147,7 @@ void uiwatching::refreshActor() {
   const PlayerBaseInfo& info = baseInfo();
   _uiactor_main->SetActive(static_cast<bool>(info));
   if (!info) return;
-  if (const auto* actor = dynamic_cast<const ZQActorPlayer*>(findActor(info.playerid())))
+  if (const auto* actor = asPlayer(findActor(info.playerid())))
     return actor->flushAvatarUIActor(_uiactor_main);
   ZQActorPlayer::flushAvatarDataUIActor(_uiactor_main, info.profession(), info.sex(),
                                         equipInfo().has_fashion() ? equipInfo().fashion() : PlayerAvatar(),

@@ -225,7 +225,7 @@ ZQSkillManager::Aim ZQSkillManager::aimAtPoint(const ZQCsvSkill& skill, const Sk
   if (fixed) {
     const ZQVector2 offset{skill.listFAOECenterPos[0], skill.listFAOECenterPos[1]};
     const ZQVector2 ahead = origin.dir.normalized();
-    point = origin.pos + ahead * offset.fY + ahead.rotate(-ZQConstants::PI / 2) * offset.fX;
+    point = origin.pos + ahead * offset.fY + ahead.rotate(-ZQConstants::Pi / 2) * offset.fX;
     distance = offset.length();
   } else {
     point = *pos;
@@ -278,7 +278,7 @@ bool ZQSkillManager::checkNegativeOther(const ZQCsvSkill& skill, const ZQActor* 
 
 ZQVector2 ZQSkillManager::getRandomOffset(double radius) const {
   if (radius <= 0) return {};
-  const double angle = randomFraction() * 2 * ZQConstants::PI;
+  const double angle = randomFraction() * 2 * ZQConstants::Pi;
   return ZQVector2{randomFraction() * radius, 0}.rotate(angle);
 }
 

@@ -244,7 +244,7 @@ void ZQSkillManager::summonMonster(const ZQCsvSkill& skill, int level, const ZQV
         printError("no room for more than %d summoned monsters", kMostSummoned);
       return;
     }
-    ZQVector2 place = centre + caster.getCachedDir().normalized().rotate(i * ZQConstants::PI / 2);
+    ZQVector2 place = centre + caster.getCachedDir().normalized().rotate(i * ZQConstants::Pi / 2);
     if (CS_IsWalkablePosition(place.fX, place.fY)) {
       if (!meetHeightDiff(skill, caster.getTerrainY() - CS_GetTerrainY(place.fX, place.fY))) return;
     } else {

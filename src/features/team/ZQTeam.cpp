@@ -120,7 +120,7 @@ void ZQTeam::update() {
 }
 
 bool ZQTeam::_mirror(TeamMember& member) {
-  const ZQActor* actor = findActor(member.playerid);
+  ZQActor* actor = findActor(member.playerid);
   const bool inSight = actor != nullptr;
   const auto [view, isNew] = dicMemberView.try_emplace(member.playerid, inSight);
   bool changed = std::exchange(view->second, inSight) != inSight || isNew;
@@ -130,7 +130,7 @@ bool ZQTeam::_mirror(TeamMember& member) {
   take(member.hp, actor->getHP());
   take(member.hpmax, actor->getHPMax());
   take(member.level, actor->getLevel());
-  if (const auto* player = dynamic_cast<const ZQActorPlayer*>(actor)) {
+  if (const auto* player = asPlayer(actor)) {
     // An actor replaces its record and never writes into it, so the handle outlasts the actor unchanged.
     if (player->getPlayerAvatar())
       dicMemberAvatar.insert_or_assign(member.playerid, player->getPlayerAvatar());

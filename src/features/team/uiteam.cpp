@@ -117,7 +117,7 @@ void uiteam::fillSlot(Slot& slot, const TeamMember& member) {
 }
 
 void uiteam::dressSlot(Slot& slot, const TeamMember& member) {
-  const auto* actor = dynamic_cast<const ZQActorPlayer*>(findActor(member.playerid));
+  const auto* actor = asPlayer(findActor(member.playerid));
   const Slot::Look look{member.playerid, actor != nullptr, member.honorequipid,
                         team().getTeamAvatar(member.playerid)};
   if (slot.look == look) return;

@@ -44,7 +44,7 @@ void ZQDropManager::dropItems(const std::vector<DropItemData>& items, const ZQVe
 
   int placed = 0;
   const auto place = [&](HostDrop piece) {
-    const double distance = radius * randomFraction(), angle = 2 * ZQConstants::PI * randomFraction();
+    const double distance = radius * randomFraction(), angle = 2 * ZQConstants::Pi * randomFraction();
     piece.owner = owner;
     piece.start = centre;
     piece.target = centre + ZQVector2{distance, 0}.rotate(angle);

@@ -1,0 +1,31 @@
+// A host may report the closes that it was asked for in its own time, or not at all.
+#include "common/Files.h"
+#include "common/Text.h"
+#include "support/SampleGameTest.h"
+
+namespace zq {
+namespace {
+
+struct Kind {
+  const char* name;
+  std::optional<double> closeReport;
+};
+
+class HostKindsTest : public SampleGameTest, public testing::WithParamInterface<Kind> {};
+
+TEST_P(HostKindsTest, TheLoginPlaysTheSame) {
+  for (const char* story : {"login", "login_reconnect", "login_secondrole"}) {
+    std::filesystem::remove_all(folder());
+    start();
+    SampleGame::Instance().addLines(*client);
+    server().closeReport = GetParam().closeReport;
+    play(*readFile(formatText("%ssample/playthroughs/%s.txt", SOURCE_DIR, story)));
+  }
+}
+
+// The next connection takes 0.1 seconds.
+INSTANTIATE_TEST_SUITE_P(, HostKindsTest, testing::Values(Kind{"Late", 0.08}, Kind{"Silent", std::nullopt}),
+                         [](const auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace zq
