@@ -107,6 +107,7 @@ TEST_F(HuntTest, TheEndScreenSortsTheSidesAndCountsUpEvenSmallDamage) {
 }
 
 TEST_F(HuntTest, TheGroundsOpenAtThePlayersLevelAndPageWithinTheTable) {
+  play("level 38\nwait 0.2");  // the last that suits the first ground
   uiwildkillmonster::Instance().show();
   const std::pair<const char*, const char*> pages[] = {{"left", "Reed Marsh*|Black Pools!|Wolf Run|"},
                                                        {"right", "Black Pools!|Wolf Run|Misty Bank|"},

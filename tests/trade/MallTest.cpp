@@ -112,6 +112,9 @@ TEST_F(MallTest, JumpsFollowTheTableAndItsLevels) {
   EXPECT_TRUE(control("uimallmain", "toggle_recharge").GetToggleOn());
   EXPECT_FALSE(isShown("uimallshop"));
   EXPECT_EQ(uimallrecharge::Instance().emallrecharge, EMallRecharge::Recharge);
+  EXPECT_EQ(text("uimallrecharge", "text_needmoney"), "60 more gold to the next level");
+  play("vip 3\nwait 0.2");
+  EXPECT_EQ(text("uimallrecharge", "text_vip") + text("uimallrecharge", "text_needmoney"), "3");
 
   for (const auto& [level, opens] : {std::pair{9, false}, {10, true}, {120, true}, {121, false}}) {
     uimallmain::Instance().SetShow(false);

@@ -84,12 +84,14 @@ void ZQQuestion::reqAnswerDayQuestion(int question, int activity, int answer) {
 }
 
 void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
+  const bool right = msg.result() == EDayQuestionResult::eDayQuestionResult_Success;
+  if (!right && msg.result() != EDayQuestionResult::eDayQuestionResult_Wrong)
+    return notifyResult(EDayQuestionResult::members(), msg.result());
   ZQQuestionData& data = dicQuestionData[msg.activityid()];
-  // A refusal may come without it.
-  if (msg.has_record()) data.iRecord = msg.record();
+  data.iRecord = msg.record();
   data.setQuestionResult(data.iRecord);
   data.setTotalQuestionReward(data.iCurRound);
-  if (msg.result() == EDayQuestionResult::eDayQuestionResult_Success) ++data.iRightNum;
+  if (right) ++data.iRightNum;
 
   uidayquestion& quiz = uidayquestion::Instance();
   quiz.refreshQuestionContent(msg.answer(), msg.result(), data.iCurRound);

@@ -66,7 +66,6 @@ void ZQAwardRecharge::reset() {
   bRechargeNew = true;
   msgLuckCatID.reset();
   bChargeFirstEffect.reset();
-  _checkWorkTimer.stop();
   _timerCheckSpecialRecharge.stop();
 }
 
