@@ -82,13 +82,18 @@ void ZQActivity::initReq() {
   if (!std::exchange(_bInitReq, true)) reqActivityList();
 }
 
+void ZQActivity::onMapChangeStart() {
+  const auto* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  if (dungeon && dungeon->iEnterPeopleType == EEnterPeopleType::eQueue) uiactivityconfirm::Instance().close();
+  ZQActivityDance::Instance().onMapChangeStart();
+  ZQActivityBoss::Instance().onMapChangeStart();
+}
+
 void ZQActivity::onMapChangeFinish() {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const Row* bonfire = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::Bonfire);
   const bool burning = scene.getMapID() == ZQLeague::BonfireMapID && bonfire && getCurTimeSlot(*bonfire);
   if (uibonfire& panel = uibonfire::Instance(); panel.IsShow() != burning) panel.SetShow(burning);
-  if (scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iEnterPeopleType == EEnterPeopleType::eQueue)
-    uiactivityconfirm::Instance().close();
   ZQActivityDance::Instance().onMapChangeFinish();
   ZQActivityBoss::Instance().onMapChangeFinish();
   ZQActivityBlindDate::Instance().onMapChangeFinish();

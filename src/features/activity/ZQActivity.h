@@ -45,6 +45,7 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void reset();
   void update();
   void initReq();
+  void onMapChangeStart();
   void onMapChangeFinish();
 
   // ---- when a row is open

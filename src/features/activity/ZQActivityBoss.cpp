@@ -77,13 +77,16 @@ void ZQActivityBoss::_resetVars() {
   listGreenBossHP.clear();
 }
 
-void ZQActivityBoss::onMapChangeFinish() {
+void ZQActivityBoss::onMapChangeStart() {
   hide(uigreenbossdpslist::Instance());
   if (!ZQSceneManager::Instance().isWhiteBossMap()) {
     fStartWhiteBossTime = 0;
     hide(uiwhitebossscoreboard::Instance());
   }
   hide(uiwhitebossmatching::Instance());
+}
+
+void ZQActivityBoss::onMapChangeFinish() {
   if (std::exchange(_bShowGreenBossUI, false)) uigreenmapboss::Instance().show();
 }
 

@@ -68,6 +68,7 @@ struct BossAuctionRecord {
 class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
   void reset();
+  void onMapChangeStart();
   void onMapChangeFinish();
 
   // ---- the white boss

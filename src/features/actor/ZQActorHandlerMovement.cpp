@@ -5,6 +5,7 @@
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQSimpleActorManager.h"
 #include "common/Log.h"
+#include "ectype/ZQEctypeManager.h"
 #include "host/Scene.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
@@ -39,6 +40,8 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   if (!ZQLogin::Instance().isEnterWorld()) return;
   ZQActorMain& main = ZQActorMain::Instance();
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.clearPathInfo();
+  // Its flow would take the empty map for a win.
+  ZQEctypeManager::Instance()._setEctypeFinish();
   ZQActorManager::Instance().removeAllExceptMain();
   // Another line of the same map is no change of map to the scene.
   main.leaveObject();
