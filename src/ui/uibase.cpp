@@ -96,8 +96,7 @@ void uibase::load() {
   onInit();
 }
 
-void UIDlgSet::onRoleEnter(std::int64_t role) {
-  if (std::exchange(_role, role).value_or(role) == role) return;
+void UIDlgSet::forgetRole() {
   for (const UIDialogEntry& entry : dialogEntries()) {
     const auto used = std::ranges::find(_dialogs, std::string_view(entry.name), &uibase::getName);
     if (used == _dialogs.end()) continue;

@@ -122,13 +122,11 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
   void each(Call call) {
     for (std::size_t i = 0; i < _dialogs.size(); ++i) call(*_dialogs[i]);
   }
-  // What a window remembers (a page, a selection, a draft) is its role's: when another role enters, the
-  // windows that are closed start anew.
-  void onRoleEnter(std::int64_t role);
+  // What a window remembers (a page, a selection, a draft) is its role's: those that are closed start anew.
+  void forgetRole();
 
  private:
   friend class uibase;
-  std::optional<std::int64_t> _role;
   std::vector<uibase*> _dialogs;
 };
 

@@ -72,10 +72,14 @@ void ZQActivity::reset() {
   _dicActivityFindData.clear();
   _dicTaskActivityIDs.clear();
   _listMsgAskExpTransmit.clear();
-  listNews.clear();
   _timerCheckNewsActivitiy.stop();
-  bHasOpenFindBack = bAutoShow = _bInitReq = false;
+  bAutoShow = _bInitReq = false;
   _nRoomActivityType = 0;
+}
+
+void ZQActivity::forgetRole() {
+  listNews.clear();
+  bHasOpenFindBack = false;
 }
 
 void ZQActivity::initReq() {

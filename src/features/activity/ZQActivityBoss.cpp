@@ -57,7 +57,6 @@ void ZQActivityBoss::_resetVars() {
   PersonalRankList.clear();
   OpponentTeamMembers.clear();
   _dicWhiteBossNpcState.clear();
-  fStartWhiteBossTime = 0;
   _nWhiteBossState = EActiveStatus::eActiveStatus_Null;
   _fReqPersonalRankTime.clear();
 

@@ -68,6 +68,7 @@ struct BossAuctionRecord {
 class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
   void reset();
+  void forgetRole() { fStartWhiteBossTime = 0; }
   void onMapChangeStart();
   void onMapChangeFinish();
 
