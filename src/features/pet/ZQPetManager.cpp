@@ -44,7 +44,6 @@ void ZQPetManager::reset() {
   _battlePetDBID = _rebirthDBID = std::nullopt;
   _battlePetActorID = _offlinePet = std::nullopt;
   _rebirthData.reset();
-  _sent = {};
 }
 
 void ZQPetManager::forgetRole() {
