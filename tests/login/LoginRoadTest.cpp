@@ -431,6 +431,15 @@ TEST_F(LoginRoadTest, NoHeartBeatIsMissedWhereNoneCanCome) {
   }
 }
 
+TEST_F(LoginRoadTest, NoHeartBeatIsMissedDuringAPhoneCall) {
+  runtime = 4;
+  restart();
+  play();
+  ZQGameClient& game = ZQGameClient::Instance();
+  game.update(game.getTime() + 300);
+  EXPECT_TRUE(login().isEnterWorld());
+}
+
 TEST_F(LoginRoadTest, WhoWaitsInAQueueIsntIdle) {
   ZQConfig::Instance().fKickOffDuration = 20;
   loseTheWay([] { sample().queue = 1000; });
