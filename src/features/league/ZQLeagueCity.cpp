@@ -14,6 +14,7 @@
 #include "league/ZQCsvLeaguecitydaytask.h"
 #include "league/ZQCsvLeaguelevelup.h"
 #include "league/ZQLeague.h"
+#include "league/uicitybuilding.h"
 #include "league/uicitydaytask.h"
 #include "league/uicitymain.h"
 #include "league/uileaguebuiding.h"
@@ -98,6 +99,8 @@ void ZQLeague::mergeBuildings(const LeagueRefreshNtfG2C& msg) {
     plan.refreshBuildings();
     plan.refreshBuildingsNew();
   }
+  // The question of uicityupgrade stays: a level must not change under the finger.
+  if (uicitybuilding& window = uicitybuilding::Instance(); window.IsShow()) window.refresh();
 }
 
 void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C& msg) {
