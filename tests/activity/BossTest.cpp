@@ -47,6 +47,9 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction"));
   client->wait(61);
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction")) << "while its loot is on sale";
+  setClock(21, 12);
+  client->wait(61);
+  EXPECT_FALSE(sees("uimainsystembutton", "button_factionauction"));
 }
 
 TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {

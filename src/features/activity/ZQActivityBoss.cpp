@@ -92,7 +92,7 @@ void ZQActivityBoss::onEvent(const ZQEvent& event) {
 }
 
 void ZQActivityBoss::setWhiteBossState(int status) {
-  _nWhiteBossState = status;
+  if (std::exchange(_nWhiteBossState, status) != status) _whiteBossStateTime = serverTime();
   uimainsystembutton::Instance().refreshWhiteBoss();
 }
 
@@ -101,7 +101,11 @@ bool ZQActivityBoss::isWhiteBossOffered() const {
 }
 
 bool ZQActivityBoss::isLootOnSale() const {
-  return isWhiteBossOffered() && _nWhiteBossState == EActiveStatus::eActiveStatus_Over;
+  if (!isWhiteBossOffered() || _nWhiteBossState != EActiveStatus::eActiveStatus_Over) return false;
+  const double end = _whiteBossStateTime + cfgCsv->iAuctionWaitTime + cfgCsv->iLeagueAuctionSaleTime +
+                     cfgCsv->iFactionAuctionSaleTime;
+  // Late bids prolong a sale.
+  return serverTime() < end || !listAliveLeagueAuction.empty() || !listAliveCampAuction.empty();
 }
 
 bool ZQActivityBoss::canShowMainButton() {
