@@ -47,6 +47,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   bool isConnected() const { return _connected; }
   // Breaks the connection, as a dead network does.
   void disconnect();
+  // Told of each message that it has dealt with.
+  std::function<void(const Record& message)> onHandled;
   // While set, connecting fails.
   bool refuse = false;
   // A close that the client asked for is reported so many seconds later; without a value, never.

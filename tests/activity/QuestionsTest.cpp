@@ -183,8 +183,9 @@ TEST_F(QuestionsTest, HelpIsAskedOnceAndOnlyInALeague) {
 
   play("league");
   settle();
-  play("tap uidayquestion button_yellow");
+  play("tap uidayquestion button_yellow\ntap uidayquestion button_yellow");
   EXPECT_TRUE(toast("You have asked your league."));
+  ASSERT_EQ(sent<SayReqC2G>().size(), 1u);
   const ChatMsgData said = sent<SayReqC2G>().at(0).data();
   EXPECT_THAT(said.text(), testing::HasSubstr(formatText("dayquestion:1:40001:%d>", role().id)));
   EXPECT_EQ(said.channel(), EChatChannel::EChatChannel_League);

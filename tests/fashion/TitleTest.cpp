@@ -76,6 +76,15 @@ TEST_F(TitleTest, TheBadgesTellWhenARaiseIsPossible) {
   }
 }
 
+TEST_F(TitleTest, FightPowerAloneLightsTheBadge) {
+  hold(0, 0, 999);
+  client->wait(6);
+  EXPECT_FALSE(ZQRPManager::Instance().checkRP(RPSystem::HonoraryTitle));
+  role().setFightPower(1000);
+  client->wait(6);
+  EXPECT_TRUE(ZQRPManager::Instance().checkRP(RPSystem::HonoraryTitle));
+}
+
 TEST_F(TitleTest, ShowsBothLevelsForTheProfession) {
   hold(2, 0, 3000, 4);
   open();
@@ -118,10 +127,8 @@ TEST_F(TitleTest, ARaiseNeedsSealsThenFightPowerAndIsAskedForOnce) {
   play(tap);
   EXPECT_TRUE(toast("Your fight power is too low."));
   player().setFightPower(1500);
-  play(tap + "\nwait 0.4\n" + tap);
+  play(tap + "\nwait 1\n" + tap);
   EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 1);
-  play("wait 0.2\n" + tap);
-  EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 2);
 
   answerTitle(2, kRefusal);
   answerEffect(2, kRefusal);

@@ -190,7 +190,7 @@ TEST_F(MallTest, GoldGoodsAreCountedAndPaid) {
 TEST_F(MallTest, QuickBuysAreEachToldAsTheirOwn) {
   leaveUnanswered<MallBuyReqC2G>();
   open(EMallMain::Gold, 1);
-  tap("uimallshop", "button_buy");
+  for (int tap = 0; tap < 2; ++tap) play("tap uimallshop button_buy");  // the second buys nothing
   tap("uimallshop", "button_plus");
   tap("uimallshop", "button_buy");
   choose(1);

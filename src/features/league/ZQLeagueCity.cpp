@@ -180,7 +180,9 @@ void ZQLeague::reqEnterMap(bool keepFind) {
   send(req);
 }
 
-void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) { refused(msg.errorcode()); }
+void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) {
+  if (refused(msg.errorcode()) && player().getPathDestMapID() == CityMapId) player().stopMove();
+}
 
 // ---- building
 
@@ -264,7 +266,7 @@ void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {
 }
 
 void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C& msg) {
-  if (refused(msg.errorcode())) return uileaguespeedup::Instance().onRefused();
+  if (refused(msg.errorcode())) return;
   refreshBuildingList();
   uileaguespeedup::Instance().SetShow(false);
 }

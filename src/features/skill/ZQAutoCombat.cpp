@@ -158,7 +158,6 @@ void ZQAutoCombat::update() {
     if (!target) return _autoPath();
     if (_eFindPathReason == EAutoFindPathReason::Path) {
       main.stopMove();
-      forgetStep();
       _eFindPathReason = EAutoFindPathReason::None;
     }
     _eErrorCode = _autoSkill(target);
