@@ -113,13 +113,13 @@ TEST_F(LinkTest, AMapLinkWalksThereAndThenChangesTheLine) {
 
 TEST_F(LinkTest, TheLinesThatAMapLinkAsksForOpenNoListAndBringNobodyBack) {
   leaveUnanswered<SwitchMapReqC2G>();
-  player().setPos({8.5, 11.5});
+  const auto listed = [] { return control("uibigminimap", "uilist_line").rowCount(); };
   uibigminimap::Instance().SetShow(true);
-  click("map:1:8.5:11.5:2:30001:102", 1);
+  click("map:1:8.5:11.5:2:30001:102", 9);
   EXPECT_EQ(sent<SwitchMapReqC2G>().size(), 1u);
-  EXPECT_FALSE(sees("uibigminimap", "uilist_line"));
+  EXPECT_EQ(listed(), 0);
   play("tap uibigminimap button_line\nwait 0.2");
-  EXPECT_TRUE(sees("uibigminimap", "uilist_line"));
+  EXPECT_EQ(listed(), 3);
 
   const StageListAckM2C lines(ZQLogin::Instance().msgStageList);
   leaveUnanswered<StageListReqC2G>();
