@@ -270,9 +270,8 @@ void uichatmain::clearInput() {
 
 void uichatmain::onSayAnswer(bool refused) {
   // Some answers never come.
-  std::erase_if(_unanswered, [](const Unanswered& line) {
-    return playTime() > line.time + Throttle::kAnswerWait;
-  });
+  std::erase_if(_unanswered,
+                [](const Unanswered& line) { return playTime() > line.time + Throttle::kAnswerWait; });
   if (_unanswered.empty()) return;
   const Unanswered line = std::move(_unanswered.front());
   _unanswered.pop_front();
