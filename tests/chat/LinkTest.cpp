@@ -124,7 +124,7 @@ TEST_F(LinkTest, TheLinesThatAMapLinkAsksForOpenNoListAndBringNobodyBack) {
   const StageListAckM2C lines(ZQLogin::Instance().msgStageList);
   leaveUnanswered<StageListReqC2G>();
   click("map:1:8.5:11.5:2:30001:102", 1);
-  play("map 2 0\nwait 1");
+  play("map 2\nwait 1");
   receive(lines);
   EXPECT_EQ(sent<SwitchMapReqC2G>().size(), 1u);
 }

@@ -6,6 +6,7 @@
 #include "actor/ZQSimpleActorManager.h"
 #include "common/Log.h"
 #include "core/core.enums.h"
+#include "ectype/ZQEctypeManager.h"
 #include "host/Scene.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
@@ -40,6 +41,8 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   if (!ZQLogin::Instance().isEnterWorld()) return;
   ZQActorMain& main = ZQActorMain::Instance();
   if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.stopMove();
+  // Its flow would take the empty map for a win.
+  ZQEctypeManager::Instance()._setEctypeFinish();
   ZQActorManager::Instance().removeAllExceptMain();
   // Another line of the same map is no change of map to the scene.
   main.leaveObject();

@@ -34,6 +34,7 @@ class uichatmain final : public uichatmainauto<uichatmain> {
     _input.setContent(content, links);
   }
   void clearInput();
+  void forgetRole();
   // About the oldest line without an answer. One that is refused comes back into the input, if that is free.
   void onSayAnswer(bool refused);
 

@@ -32,6 +32,7 @@ template class Singleton<ZQGameSetting>;
 
 namespace {
 constexpr int kEffectCounts[] = {5, 15, 20};  // by quality
+constexpr double kLongestFrame = 1;           // longer, the device slept
 constexpr int kWidth = 1280, kWidthSimple = 960, kWidthiOS = 1920;
 
 struct PrivacyFlag {
@@ -102,9 +103,8 @@ void ZQGameSetting::reset() {
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
 
-// What another role has changed and not sent isn't this one's wish.
-void ZQGameSetting::onRoleEnter(std::int64_t role) {
-  if (std::exchange(_role, role).value_or(role) == role) return;
+// What it has changed and not sent isn't the next one's wish.
+void ZQGameSetting::forgetRole() {
   setShieldSetting(_nShieldSetting);
   _bSendChange = false;
 }
@@ -211,6 +211,7 @@ void ZQGameSetting::checkFps(double delta) {
       ZQGameManager::Instance().fPausedTime > 0 || !ZQLogin::Instance().isEnterWorld() ||
       UIManager::Instance().getUIState() != UIConstants::UISTATE_MAIN || uiloading::Instance().IsShow())
     return;
+  if (delta > kLongestFrame) return;
   const ZQConfig& config = ZQConfig::Instance();
   _fCheckFpsDuration += delta;
   _listFpsValues.push_back(delta > 0 ? 1 / delta : config.nFpsValueLow);

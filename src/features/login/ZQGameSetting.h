@@ -23,7 +23,7 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   bool init();
   void reset();
-  void onRoleEnter(std::int64_t role);
+  void forgetRole();
   // Each frame, with its duration in seconds.
   void checkFps(double delta);
 
@@ -66,7 +66,6 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   // As the server has them.
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
-  std::optional<std::int64_t> _role;
   bool _bHasCopy = false;     // since the role entered the world
   bool _bSendChange = false;  // as soon as there is one
 

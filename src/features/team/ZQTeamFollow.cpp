@@ -106,6 +106,7 @@ bool ZQTeamFollow::_isLeaderInHouse() const {
 void ZQTeamFollow::update(double delta) {
   if (!bIsWork) return;
   const ZQTeam& team = ZQTeam::Instance();
+  if (team.isAwaited()) return;
   if (!team.inTeam() || team.isLeader() || _isLeaderInHouse()) return stop();
   _fFollowTime += delta;
   if (_fFollowTime < _fFollowInterval) return;
