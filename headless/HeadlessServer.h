@@ -46,6 +46,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   bool isConnected() const { return _connected; }
   // Breaks the connection, as a dead network does.
   void disconnect();
+  // Seconds that a request takes to arrive.
+  double latency = 0;
   // While set, connecting fails.
   bool refuse = false;
   std::string host;

@@ -29,6 +29,7 @@ void UIManager::onDlgShow(uibase& dialog) {
 }
 
 void UIManager::onDlgClose(uibase& dialog) {
+  dialog.beginClose();
   const auto found = _dicUIAnimation.find(dialog.getName());
   if (found == _dicUIAnimation.end()) return dialog.SetShow(false);
   const ZQCsvUidlganimation& row = *found->second;

@@ -1,6 +1,7 @@
 #include "ui/uibase.h"
 
 #include "core/ZQGameClient.h"
+#include "network/ZQDrovNetwork.h"
 #include "ui/Countdown.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
@@ -54,12 +55,22 @@ void uibase::SetShow(bool show, bool byUIMode) {
     UIManager& manager = UIManager::Instance();
     if (manager.isHidingUI || (byUIMode && !manager.isAllowedByUIMode(_name))) return;
     manager.cancelClose(*this);
+    _requestsAtClose.reset();
   } else {
+    beginClose();
     for (Countdown* countdown : _countdowns) countdown->stop();
   }
   _uidlg->SetShow(show);
   _lifeTime = playTime();
   if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
+}
+
+void uibase::beginClose() {
+  if (!_requestsAtClose && IsShow()) _requestsAtClose = ZQDrovNetwork::Instance().getRequestCount();
+}
+
+bool uibase::isAwaited() const {
+  return !_requestsAtClose || *_requestsAtClose != ZQDrovNetwork::Instance().getRequestCount();
 }
 
 void uibase::Unload() {

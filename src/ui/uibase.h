@@ -40,6 +40,18 @@ class uibase {
     SetShow(true);
     if (shown) redraw();
   }
+  // The same for the handler of an answer, which may come late: what the player has closed stays closed,
+  // unless he has asked the servers for something since. What comes unasked opens with showOrRedraw.
+  void showAnswer() {
+    if (isAwaited()) showOrRedraw();
+  }
+  template <class Redraw>
+  void showAnswer(Redraw redraw) {
+    if (isAwaited()) showOrRedraw(redraw);
+  }
+  bool isAwaited() const;
+  // It closes now, though it may still fade out.
+  void beginClose();
   bool IsFakeHidden();
   bool SetFakeHidden(bool hidden);
   UIObject GetUIObject(const std::string& name);
@@ -89,6 +101,7 @@ class uibase {
   const char* _name;
   HostDialog* _uidlg = nullptr;
   std::optional<double> _lifeTime;
+  std::optional<int> _requestsAtClose;  // empty while it shows, and before it first has
 };
 
 // The dialogs whose host object has been fetched, in the order of first use.

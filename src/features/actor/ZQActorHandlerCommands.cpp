@@ -122,7 +122,7 @@ void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C& msg) {
 
 void ZQActorHandler::onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C& msg) {
   player().iRenameCost = msg.cost();
-  uiplayerchangename::Instance().SetShow(true);
+  uiplayerchangename::Instance().showAnswer();
 }
 
 void ZQActorHandler::onInteractReqG2C(const InteractReqG2C& msg) {

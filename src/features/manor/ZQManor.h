@@ -112,7 +112,7 @@ class ZQManor final : public Singleton<ZQManor> {
 
   // ---- bids, the level of the house, and comfort
   // The answer opens the courtyard's window, or only refreshes one that still shows.
-  void reqManorInfo(int courtyard, bool open = true);
+  void reqManorInfo(int courtyard);
   void reqManorListInfo();
   void reqBid(int courtyard, int price);
   void reqLevelUp(int level);
@@ -237,7 +237,6 @@ class ZQManor final : public Singleton<ZQManor> {
   };
   std::deque<Awaited> _awaited;
   Throttle _swapSent;
-  bool _bOpensInfo = true;
 };
 extern template class Singleton<ZQManor>;
 
