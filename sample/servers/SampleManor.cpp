@@ -58,6 +58,8 @@ ManorPutDecorationAckG2C placed(const Decoration& decoration) {
   return ack;
 }
 
+bool isHouse(int map) { return map == ZQManor::HouseMap || map == ZQManor::HouseDefendMap; }
+
 int drinkBonus(int comfort) {
   int bonus = 0;
   for (const auto* tier : ZQCsvComfortManager::Instance().getDatas())
@@ -107,7 +109,6 @@ void SampleManor::addLines(Terminal& terminal) {
 }
 
 void SampleManor::onEnterWorld() {
-  _host = 0;
   if (_courtyards.empty()) {
     const auto* house = levelRow(level);
     const std::vector<Decoration> set = initialSet(house ? house->iInitDecoration : 0);
@@ -120,10 +121,12 @@ void SampleManor::onEnterWorld() {
   ManorMyManorIDNtfG2C ntf;
   ntf.set_manorid(_myCourtyard);
   send(ntf);
+  if (const int map = SampleWorld::Instance().map(); isHouse(map))
+    enter(_host, map == ZQManor::HouseDefendMap);
 }
 
 void SampleManor::onEnterMap(int map) {
-  if (map == ZQManor::HouseMap || map == ZQManor::HouseDefendMap) return;
+  if (isHouse(map)) return;
   _host = 0;
   _outdoors = map;
   for (const auto& [id, courtyard] : _courtyards)

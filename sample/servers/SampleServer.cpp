@@ -121,9 +121,7 @@ void SampleServer::enterWorld(std::int64_t id, int loginType) {
   data.set_level(player.level);
   data.set_profession(player.profession);
   data.set_sex(player.sex);
-  data.set_mapid(SampleWorld::kTown);
-  data.set_posx(12);
-  data.set_posy(4);
+  SampleWorld::Instance().placeRole(data, loginType == EEnterWorldType::eEnterWorldType_Login);
   data.set_money(Int64(player.money));
   data.set_gold(static_cast<int>(player.gold));
   data.set_lockgold(static_cast<int>(player.lockGold));

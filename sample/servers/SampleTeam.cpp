@@ -234,6 +234,10 @@ void SampleTeam::jump(int map, int line) {
   tellPlace<SynJumpNtfG2C>();
 }
 
+void SampleTeam::onEnterWorld() {
+  if (!_members.empty()) form(_members);
+}
+
 // In the town the world shows her.
 void SampleTeam::onEnterMap(int map) {
   if (map != _map || map == SampleWorld::kTown) return;

@@ -14,7 +14,7 @@ class SampleTeam final : public SampleFeature, public Singleton<SampleTeam> {
  public:
   void serve() override;
   void addLines(Terminal& terminal) override;
-  void onEnterWorld() override { _members.clear(); }
+  void onEnterWorld() override;
   void onEnterMap(int map) override;
 
   // The first one leads.

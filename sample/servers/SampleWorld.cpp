@@ -3,11 +3,14 @@
 #include "actor/ZQCsvMonster.h"
 #include "actor/ZQCsvSeekposfly.h"
 #include "actor/actor.enums.h"
+#include "core/ZQConstants.h"
+#include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_define.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
 #include "protocol/player_protocol.h"
 #include "sample/servers/SampleGame.h"
 #include "task/ZQCsvNpc.h"
@@ -20,6 +23,12 @@ namespace {
 
 // Every map runs on so many lines, each a server of its own.
 constexpr int kLines = 3, kFirstServer = 100;
+// The others are made for one dungeon, fight or event.
+bool isLasting(int map) { return map == SampleWorld::kTown || map == 2 || map == 100 || map == 2100; }
+// What these servers act out there is lost with the connection.
+bool endsWithConnection(int map) {
+  return map == ZQProtoDefine::ARENA_MAP_ID || map == ZQConstants::SpecialFbMapID || map == 2000;
+}
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleWorld>("world");
 
@@ -55,6 +64,8 @@ void SampleWorld::serve() {
     showInhabitants(req.mapid());
     for (SampleFeature* feature : SampleGame::Instance().features()) feature->onEnterMap(req.mapid());
   });
+  on([this](const CharMoveTargetReqC2G& req) { moveTo({req.tarposx(), req.tarposy()}, req.mapid()); });
+  on([this](const CharMoveEndReqC2G& req) { moveTo({req.posx(), req.posy()}, req.mapid()); });
   on([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
   on([this](const SceneCarryReqC2G& req) {
     for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
@@ -88,9 +99,24 @@ void SampleWorld::addLines(Terminal& terminal) {
   terminal.add("hunt", "another player hunts a wolf in the town", [this] { playHunt(); });
 }
 
+void SampleWorld::placeRole(RoleData data, bool hasQuit) {
+  if (hasQuit ? !isLasting(_place.map) : endsWithConnection(_place.map)) _place = _home;
+  data.set_mapid(_place.map);
+  data.set_lineid(_place.line);
+  data.set_posx(_place.pos.fX);
+  data.set_posy(_place.pos.fY);
+}
+
+// One that was still on its way when the server changed the map names the old one.
+void SampleWorld::moveTo(const ZQVector2& pos, int map) {
+  if (map == 0 || map == _place.map) _place.pos = pos;
+}
+
 void SampleWorld::changeMap(int map, int line) {
   ChangeMapNtfG2C ntf;
   if (const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map)) {
+    if (isLasting(_place.map)) _home = _place;
+    _place = {map, line, {row->fFlyInX, row->fFlyInY}};
     ntf.set_mapid(map);
     ntf.set_lineid(line);
     ntf.set_posx(row->fFlyInX);

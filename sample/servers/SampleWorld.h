@@ -4,6 +4,7 @@
 
 #include <cstdint>
 
+#include "common/ZQVector2.h"
 #include "sample/servers/SampleFeature.h"
 
 namespace zq {
@@ -22,13 +23,23 @@ class SampleWorld final : public SampleFeature, public Singleton<SampleWorld> {
   void serve() override;
   void addLines(Terminal& terminal) override;
   void changeMap(int map, int line = 0);
+  // Where the role was left. A dungeon or an event goes on after a break, but doesn't wait for who has quit.
+  void placeRole(RoleData data, bool hasQuit);
+  int map() const { return _place.map; }
   // One player hunts a wolf and falls, is revived and leaves; it takes 12 seconds.
   void playHunt();
   // Where its row puts it.
   static void addMonster(EnterSightNtfG2C& sight, const ZQCsvMonster& row, std::int64_t id);
 
  private:
+  struct Place {
+    int map = kTown, line = 0;
+    ZQVector2 pos = {12, 4};
+  };
   void showInhabitants(int map);
+  void moveTo(const ZQVector2& pos, int map);
+
+  Place _place, _home;  // where the role is, and where it was before the dungeon or event
 };
 
 }  // namespace zq

@@ -182,7 +182,7 @@ void ZQGameManager::onErrorNtfM2C(const ErrorNtfM2C& msg) {
 void ZQGameManager::onServerlevelNtfG2C(const ServerlevelNtfG2C& msg) {
   ZQGameClient::Instance().setServerLevel(msg.serverlevel());
   ZQGameClient::Instance().setServerDay(msg.serverday());
-  uiserverlevelinfo::Instance().SetShow(true);
+  uiserverlevelinfo::Instance().showOrRedraw();
   ZQAwardRecharge::Instance().checkWork();
   ZQNewEvent::Instance().checkRedpoint();
 }

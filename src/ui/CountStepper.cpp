@@ -10,7 +10,10 @@ void CountStepper::reset(int max, int count) {
   _count = std::clamp(count, 0, _max);
 }
 
-void CountStepper::setMax(int max) { _max = std::max(max, 0); }
+void CountStepper::setMax(int max) {
+  if (_max == 0 && max > 0 && _count == 0) _count = 1;
+  _max = std::max(max, 0);
+}
 
 void CountStepper::add() { change(_count < _max ? _count + 1 : _max); }
 

@@ -17,7 +17,8 @@ class CountStepper {
   int count() const { return _count; }
   // For another choice; nobody is told, and a pad that is still open no longer counts.
   void reset(int max, int count = 1);
-  // The count stays until it is next changed, even if it lies above.
+  // The count stays until it is next changed, even if it lies above. But where there was nothing to count, it
+  // starts at 1 again.
   void setMax(int max);
   void add();
   void sub();

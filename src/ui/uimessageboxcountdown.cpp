@@ -7,11 +7,13 @@ namespace zq {
 
 void uimessageboxcountdown::showContent(const std::optional<std::string>& title,
                                         const std::optional<std::string>& text, double seconds,
-                                        std::function<void(int)> callback, bool autoOK) {
+                                        std::function<void(int)> callback, bool autoOK,
+                                        std::function<bool()> holds) {
   _title = title;
   _content = text;
   _nCountdown = seconds;
   _funcCallback = std::move(callback);
+  _holds = std::move(holds);
   _bAutoCloseOK = autoOK;
   showOrRedraw();
 }
@@ -21,7 +23,10 @@ void uimessageboxcountdown::onShow() {
   if (_content) _text_message->SetText(*_content);
   _countdown.start(
       _nCountdown,
-      [this](double left) { _text_lefttime->SetPureText(ZQCommon::getTimeStr(std::ceil(left))); },
+      [this](double left) {
+        if (_holds && !_holds()) return SetShow(false);
+        _text_lefttime->SetPureText(ZQCommon::getTimeStr(std::ceil(left)));
+      },
       [this] { answer(_bAutoCloseOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel); });
 }
 

@@ -14,9 +14,11 @@ namespace zq {
 class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessageboxcountdown> {
  public:
   // A title or text that is absent stays as it is on the screen. The callback gets Answer_OK or Answer_Cancel
-  // of UIConstants after the box has gone: Answer_OK when the time is up if `autoOK`.
+  // of UIConstants after the box has gone: Answer_OK when the time is up if `autoOK`. Once `holds` is false,
+  // the question is taken back.
   void showContent(const std::optional<std::string>& title, const std::optional<std::string>& text,
-                   double seconds, std::function<void(int result)> callback, bool autoOK);
+                   double seconds, std::function<void(int result)> callback, bool autoOK,
+                   std::function<bool()> holds = nullptr);
 
   void onShow() override;
 
@@ -29,6 +31,7 @@ class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessagebo
   std::optional<std::string> _title, _content;
   double _nCountdown = 0;
   std::function<void(int)> _funcCallback;
+  std::function<bool()> _holds;
   bool _bAutoCloseOK = false;
   Countdown _countdown{*this};
 };

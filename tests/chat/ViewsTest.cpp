@@ -4,6 +4,7 @@
 #include "chat/uichatmain.h"
 #include "chat/uiscreenchat.h"
 #include "core/ZQGameClient.h"
+#include "protocol/gameworld_protocol.h"
 #include "sample/servers/SampleLeague.h"
 #include "sample/servers/SampleTeam.h"
 #include "team/ZQTeam.h"
@@ -67,6 +68,12 @@ TEST_F(WindowTest, OpensOnTheTabOfAChannelWithTheInputThatFits) {
   EXPECT_TRUE(takesWords());
   SampleLeague::Instance().leave();
   EXPECT_FALSE(takesWords());
+  openWindow("Camp");
+  EXPECT_FALSE(takesWords());
+  JoinFactionAckG2C joined;
+  joined.set_factionid(EFactionID::EFaction_PlayerB);
+  receive(joined);
+  EXPECT_TRUE(takesWords());
 }
 
 TEST_F(WindowTest, RowsAreSizedAndNamedByTheirLines) {

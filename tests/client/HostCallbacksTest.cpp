@@ -131,7 +131,6 @@ TEST_F(HostCallbacksTest, TheServerLevelAndTheDayOfTheNext) {
     ServerlevelNtfG2C msg;
     msg.set_serverlevel(level);
     msg.set_serverday(day);
-    client->run("tap uiserverlevelinfo button_close");
     manager.onServerlevelNtfG2C(msg);
   };
   ZQActorMain::Instance().setLevel(40);

@@ -91,7 +91,7 @@ TEST_F(ScreenTest, TheTransferPageScoresThePieceAndTheOthersItsPart) {
 }
 
 TEST_F(ScreenTest, FollowsAPieceThatIsTakenOffFromItsPage) {
-  wear(kIronSword);
+  const UInt64 sword = wear(kIronSword);
   wear(kCoat);
   open(uiequipmain::Strengthen, kWeapon);
   play("tap uiequipstrengthen button_item\n tap uiitemequipinfo button_1");
@@ -100,7 +100,10 @@ TEST_F(ScreenTest, FollowsAPieceThatIsTakenOffFromItsPage) {
   EXPECT_TRUE(sees("uiequipmain", "group_noequip"));
   EXPECT_EQ(rows("uiequipmain", "uilist_equip"), 1);
 
-  play("toggle uiequipmain uilist_equip/0/toggle_chosen on");
+  equipment().equip(sword);
+  settle();
+  EXPECT_THAT(pages(), ElementsAre("uiequipstrengthen"));
+  play("toggle uiequipmain uilist_equip/1/toggle_chosen on");
   EXPECT_FALSE(sees("uiequipmain", "group_noequip"));
   EXPECT_EQ(text("uiequipstrengthen", "group_chosenequip/text_name"), "Ranger's Coat");
 }
@@ -115,6 +118,17 @@ TEST_F(ScreenTest, ARecastPageOverAnotherOneOutlastsItsCostButNotTheScreen) {
   settle();
   UIManager::Instance().hideAllSystemUI();
   EXPECT_THAT(pages(), IsEmpty());
+}
+
+TEST_F(ScreenTest, APageThatThePlayerHasClosedWaitsForHisNextChoice) {
+  wear(kRiverSword);
+  wear(kCoat);
+  open(uiequipmain::Recast, kWeapon);
+  play("tap uiequiprandompro button_close\nwait 1");
+  give(1, 100);
+  EXPECT_THAT(pages(), IsEmpty());
+  play("toggle uiequipmain uilist_equip/1/toggle_chosen on");
+  EXPECT_THAT(pages(), ElementsAre("uiequiprandompro"));
 }
 
 TEST_F(ScreenTest, TheStrengthenPageShowsTheNextStepAndItsCost) {
@@ -222,9 +236,10 @@ TEST_F(ScreenTest, ThePopupShowsTenLinesForThreeSecondsAndForgetsTheRestWhenItHi
   EXPECT_FALSE(sees("uibatchesofpromotion", "group_break"));
 }
 
-TEST_F(ScreenTest, ANewMasterLevelIsAnnouncedInPlaceOfThePopup) {
+TEST_F(ScreenTest, NewMasterLevelsAreAnnouncedOneByOneInPlaceOfThePopup) {
   const std::string popup = "uiequipmastershow";
   for (int part = 1; part <= 3; ++part) smith().parts[part].strengthen = 5;
+  smith().parts[1].gems = {kRuby3, kRuby2};
   smith().report({1, 2, 3});
   settle();
   EXPECT_EQ(text(popup, "text_title"), "You are strengthen master 1");
@@ -234,16 +249,15 @@ TEST_F(ScreenTest, ANewMasterLevelIsAnnouncedInPlaceOfThePopup) {
   EXPECT_EQ(text(popup, "uilist_pronew/1/text_pro"), "10");
   EXPECT_FALSE(isShown("uibatchesofpromotion"));
 
-  uiequipmastershow::Instance().show(MasterKind::Star);
-  EXPECT_FALSE(sees(popup, "text_unlock"));
-  smith().parts[1] = {.part = 1, .strengthen = 6, .gems = {kRuby3, kRuby2}};
-  smith().report({1});
-  settle();
+  play("tap uiequipmastershow button_close");
   EXPECT_EQ(text(popup, "text_title"), "You are gem master 2");
   EXPECT_TRUE(sees(popup, "text_unlock"));
   EXPECT_EQ(text(popup, "uilist_proold/0/text_pro"), "80");
   EXPECT_EQ(text(popup, "uilist_pronew/0/text_pro"), "200");
-  EXPECT_FALSE(isShown("uibatchesofpromotion"));
+  uiequipmastershow::Instance().show(MasterKind::Star);
+  EXPECT_FALSE(sees(popup, "text_unlock"));
+  play("tap uiequipmastershow button_close");
+  EXPECT_FALSE(isShown(popup));
 }
 
 TEST_F(ScreenTest, TheMasterDialogTellsWhatTheNextLevelNeeds) {

@@ -39,6 +39,9 @@ TEST_F(Joining, ListsAreAskedForOnceASecondAndRedrawnInBetween) {
   client->wait(1);
   play("tap uileaguecreate toggle_reply\ntap uileaguecreate button_close\nwait 1");
   EXPECT_FALSE(isShown("uileaguecreate")) << "nor do they open the window again";
+  model().reqCanApplyList();
+  model().openUI();
+  EXPECT_TRUE(isShown("uileaguecreate"));
 }
 
 TEST_F(Joining, ButtonsNameTheChosenLeagueOrNone) {
@@ -140,6 +143,8 @@ TEST_F(Joining, ApplicantsLightTheWindowAndGoEvenWhenRefused) {
   EXPECT_TRUE(sees("uileaguemain", "image_redpoint2"));
 
   play("tap uileaguemain button_applylist\nawait uileaguemain text_recommondname: Rook");
+  play("tap uileaguemain button_closeapply\ntap uileaguemain button_applylist");
+  EXPECT_TRUE(sees("uileaguemain", "group_apply")) << "the list is less than a second old";
   EXPECT_FALSE(sees("uileaguemain", "image_redpoint2"));
   EXPECT_EQ(uileaguemain::Instance().getShowType(), uileaguemain::Member);
   arrive<LeagueApplyerClearAckM2C>([](auto& ack) { ack.set_errorcode(kRefused); });
@@ -185,6 +190,8 @@ TEST_F(Joining, AFactionIsPickedThenConfirmed) {
       "button_cancel\n"
       "tap uifactionchoose button_random\ntap uimessagebox button_ok");
   EXPECT_FALSE(isShown("uifactionchoose"));
+  uifactionchoose::Instance().show();
+  EXPECT_FALSE(control("uifactionchoose", "toggle_faction3").GetToggleOn());
   uifactionchoose::Instance().show(EFactionID::EFaction_PlayerA);
   EXPECT_TRUE(control("uifactionchoose", "toggle_faction2").GetToggleOn());
   play("tap uifactionchoose toggle_faction2\ntap uimessagebox button_ok");

@@ -149,6 +149,7 @@ TEST_F(EditingTest, PickingAnotherObjectSettlesTheOneInTheHand) {
   pick("table_oak");
   EXPECT_THAT(models("lantern"), IsEmpty());
   EXPECT_EQ(manor().getCurSelectDecoration()->decorationid, Table);
+  EXPECT_TRUE(host().dragTo(4, 4));
 
   // The hearth is built in.
   pick("hearth_clay");

@@ -260,6 +260,21 @@ TEST_F(ManorServicesTest, TheBestDrinkIsOfferedAgainAndTakenInSilence) {
   EXPECT_FALSE(manor().isDrinking());
 }
 
+TEST_F(ManorServicesTest, TheOfferOfAnotherDrinkStaysInTheHouse) {
+  goHome();
+  play("give 401 2");
+  ManorDrinkEndNtfG2C end;
+  end.set_leftdrinktime(1);
+  receive(end);
+  EXPECT_TRUE(isShown("uimessageboxcountdown"));
+  manor().reqLeave();
+  awaitMap();
+  client->wait(1);
+  EXPECT_FALSE(isShown("uimessageboxcountdown"));
+  client->wait(10);
+  EXPECT_THAT(sent<ManorDrinkReqC2G>(), IsEmpty());
+}
+
 TEST_F(ManorServicesTest, ACallIsFollowedOnOKOnly) {
   logIn({.level = 35});
   ManorCallTeamateNtfG2C ntf;

@@ -258,6 +258,8 @@ TEST_F(PartnerGrowthTest, AttributesAndSkillsTakeTheStarPanelsPlace) {
   EXPECT_THAT(column("uipartnerskill", "uilist_skill", "text_skillname"),
               ElementsAre("High Trill", "Last Verse<color=#66D966FF> (from Green)</color>",
                           "Loyal Guard<color=#4DA6FFFF> (from Blue)</color>"));
+  join(Lark, 11);
+  EXPECT_EQ(text("uipartnerattr", "text_level"), "Lv. 11");
   for (const char* way : {"uipartnerattr button_close", "uipartneradvance button_right"}) {
     play(std::string("tap uipartneradvance button_property\ntap ") + way);
     EXPECT_TRUE(isShown(kStar) && !isShown("uipartnerattr") && !isShown("uipartnerskill")) << way;

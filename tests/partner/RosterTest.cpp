@@ -170,7 +170,17 @@ TEST_F(RosterTest, SoulsAreAnnouncedByWhatWasGained) {
   give(BramSoul, 4, EItemChange::EItemChange_PartnerItem_Split);
   EXPECT_TRUE(toast("You have Bram already, and get 4 souls instead."));
   EXPECT_THAT(screen("uinotification"), Not(HasSubstr("Bram's Soul")));
-  EXPECT_EQ(text("uipartnershow", "text_partnername"), "Bram");
+
+  PartnerAddSoulNtfG2C more;
+  more.set_reason(EItemChange::EItemChange_PartnerItem_Split);
+  for (const int id : {Lark, Yarrow}) addSouls(more.add_partnersoullist(), id, 1);
+  receive(more);
+  for (const char* revealed : {"Bram", "Lark", "Yarrow"}) {
+    EXPECT_EQ(text("uipartnershow", "text_partnername"), revealed);
+    EXPECT_TRUE(sees("uipartnershow", "button_skip"));
+    play("tap uipartnershow button_next");
+  }
+  EXPECT_FALSE(isShown("uipartnershow"));
 }
 
 TEST_F(RosterTest, ThePartnerBagMergesChangesAndTellsOfGainsOnly) {

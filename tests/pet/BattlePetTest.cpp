@@ -6,6 +6,7 @@
 #include "core/ZQCommon.h"
 #include "csvtable/ZQCsvConfig.h"
 #include "headless/HeadlessEffects.h"
+#include "pet/uipetmain.h"
 
 namespace zq {
 namespace {
@@ -160,6 +161,17 @@ TEST_F(BattlePetTest, ThereAnUpdateOfItsRecordIsNoNewLevel) {
   ASSERT_LT(pets().getOfflinePet()->getLevel(), 7);
   update(fox);
   EXPECT_EQ(HeadlessEffects::Instance().count("10063"), 0);
+}
+
+TEST_F(BattlePetTest, ThereTheOneThatCameAlongFightsOnWhenAnotherIsCalled) {
+  sendToBattle(givePet({.level = 7}));
+  const ClientPetData later = givePet();
+  goToDen();
+  pets().getOfflinePet()->setHP(1);
+  sendToBattle(later);
+  uipetmain::Instance().show(uipetmain::Attr, later.dbid());
+  settle();
+  EXPECT_EQ(text("uipetattr", "text_hp"), formatText("%d/%d", later.hp(), later.hp()));
 }
 
 TEST_F(BattlePetTest, WithoutABattlePetTheDungeonHasNone) {

@@ -94,8 +94,8 @@ class PetTrainingTest : public PetTest {
     play("tap uipettrain " + row(index, path));
     settle();
   }
-  void pick(int pet) {
-    tap(1, "image_plus");
+  void pick(int pet, int slot = 1) {
+    tap(slot, "image_plus");
     play("tap uipetlist uilist_petlist/" + std::to_string(pet) + "/button_petitem");
     EXPECT_FALSE(isShown("uipetlist"));
   }
@@ -144,6 +144,16 @@ TEST_F(PetTrainingTest, APickedPetWaitsForTheServerAndThenItsTimeRuns) {
   EXPECT_EQ(text(1, "text_train"), "Take back");
   EXPECT_EQ(text(1, "text_traintime"), "0:00:00");
   EXPECT_TRUE(ZQManor::Instance().isPetTraining(lamb.dbid()));
+}
+
+TEST_F(PetTrainingTest, APetWaitsInOneSlotOnly) {
+  logIn({.level = 40});
+  givePet();
+  givePet({.kind = Lamb});
+  open(3, 3, UInt64(7, 7));
+  for (const int slot : {0, 1}) pick(1, slot);
+  EXPECT_TRUE(control("uipettrain", row(0, "image_plus")).IsActive());
+  EXPECT_EQ(control("uipettrain", row(1, "image_pethead")).image(), "head_lamb");
 }
 
 TEST_F(PetTrainingTest, ASlotBehindAGapGivesBackAPetThatTheRosterLacks) {

@@ -72,8 +72,11 @@ TEST_F(MarketTest, CategoriesOpenCollapseAndAskOnlyForSubCategories) {
   tap("uitrade", "uilist_tradetype/[Equipment]/button_type1name");
   EXPECT_THAT(column("uitrade", "uilist_tradetype", "text_type2name"), IsEmpty());
   tap("uitrade", "button_back");
-  uitrade::Instance().reqRefreshRight();
-  EXPECT_THAT(requests<AuctionSaleSampleListReqC2G>(), IsEmpty());
+  EXPECT_THAT(requests<AuctionSaleSampleListReqC2G>(), ElementsAre("maintype: 2 subtype: 1"));
+  EXPECT_FALSE(sees("uitrade", "image_sell_out"));
+  EXPECT_THAT(column("uitrade", "uilist_tradetype", "text_type2name"), IsEmpty());
+  tap("uitrade", "uilist_tradetype/[Equipment]/button_type1name");
+  EXPECT_THAT(column("uitrade", "uilist_tradetype", "text_type2name"), testing::Contains("Weapons"));
 }
 
 TEST_F(MarketTest, AnItemSourceLeadsToTheListingsAndBackToTheirSamples) {

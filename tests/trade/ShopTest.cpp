@@ -3,6 +3,7 @@
 #include "item/uiitemsource.h"
 #include "protocol/mall_protocol.h"
 #include "support/GameTables.h"
+#include "task/uinpctalk.h"
 #include "trade/TradeTest.h"
 #include "trade/ZQShop.h"
 #include "trade/uishop.h"
@@ -44,6 +45,13 @@ TEST_F(ShopTest, EachWayInOffersAndChoosesItsGoods) {
   ZQOpenUIAction::Instance().openUI(2, {kPedlar, 0, 502});
   EXPECT_EQ(chosen(), "Great Healing Draught");
   EXPECT_THAT(requests<PurchaseListReqC2G>(), ElementsAre("shoptype: 3", "shoptype: 5"));
+
+  // Walked to a shopkeeper, and left him without a look at his goods.
+  ZQActorMain::Instance().setDestShopType(3);
+  uinpctalk::Instance().showScriptNpc(103);
+  tap("uinpctalk", "button_close");
+  open(kPedlar);
+  EXPECT_EQ(chosen(), "Small Healing Draught");
 
   tap("uishop", "button_close");
   open(220);
@@ -103,6 +111,7 @@ TEST_F(ShopTest, LimitsComeFromTheServerAndDropWithEachAnswer) {
     limit.set_validnum(left);
   }
   receive(list);
+  EXPECT_EQ(count(), "1");
   tap("uishop", "button_add", 9);
   EXPECT_EQ(count(), "7");
   tap("uishop", "button_sub", 4);

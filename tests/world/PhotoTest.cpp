@@ -73,6 +73,7 @@ TEST_F(PhotoTest, LeavingGivesEverythingBackEvenInTheMiddleOfAPicture) {
   slide(0);
   tap("uiphoto", "button_takephoto");
   photo.leavePhotoMode();
+  EXPECT_EQ(camera["zoom"], 4);
   EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
   EXPECT_EQ(disabledCanvases, std::set<int>{UIConstants::CANVAS_CutScene});
   EXPECT_EQ(main.getSelectActorID(), 77);

@@ -2,6 +2,7 @@
 #include "actor/ZQActor.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
+#include "chat/ZQChat.h"
 #include "core/ZQEventManager.h"
 
 namespace zq {
@@ -23,6 +24,7 @@ void ZQEventManager::onActorUpdateFaction(const ZQActor* actor) {
     main.setSelectActorID(0);
     main.setSelectActorID(actor->getID());
   }
+  if (actor->isMain()) ZQChat::refreshChannels();
 }
 
 void ZQEventManager::onActorUpdateHornaryTitle(const ZQActor* actor) {

@@ -99,9 +99,10 @@ void ZQEquipMain::onPartChangeNtfG2C(const PartChangeNtfG2C& msg) {
     const int strengthenMaster = getStrengthenSetLevel(), gemMaster = getGemSetLevel();
     _applyPartChanges(msg);
     CS_PlaySound("audio/audio_ui_common_xiangqianbaoshi.bundle");
-    auto& popup = uiequipmastershow::Instance();
-    if (getStrengthenSetLevel() > strengthenMaster) popup.show(uiequipmastershow::ShowType::Strengthen);
-    if (getGemSetLevel() > gemMaster) popup.show(uiequipmastershow::ShowType::Gem);
+    std::vector<MasterKind> risen;
+    if (getStrengthenSetLevel() > strengthenMaster) risen.push_back(MasterKind::Strengthen);
+    if (getGemSetLevel() > gemMaster) risen.push_back(MasterKind::Gem);
+    uiequipmastershow::Instance().show(risen);
     uiequipmain::Instance().refresh();
   }
   // A raise's answer may have come first, and star points come without one.

@@ -46,15 +46,17 @@ void uiequipmain::showUI(int page, std::optional<int> part) {
   _hidePagesBut(page);
   if (page == None) return SetShow(false);
   showOrRedraw([this] { _refreshFrame(); });
-  _showPage();
+  _showPage(true);
 }
 
 // A recast page that the tooltip has opened over another page stays: each recast costs money and comes here.
 void uiequipmain::refresh() {
   if (!IsShow() || _iCurUI != Recast) uiequiprandompro::Instance().refresh();
   if (!IsShow()) return;
+  // One that the player has closed stays closed, but one that waited for a piece opens with it.
+  const bool waited = _group_noequip->IsActive();
   _refreshFrame();
-  _showPage();
+  _showPage(waited);
 }
 
 void uiequipmain::onEquipOptResult(int page, int part) {
@@ -82,7 +84,7 @@ void uiequipmain::ontoggle_chosen(const UIObject& toggle) {
   if (!toggle->GetToggleOn() || part == _iCurSelectPart) return;
   _iCurSelectPart = part;
   _group_noequip->SetActive(!isWorn(part));
-  _showPage();
+  _showPage(true);
 }
 
 int uiequipmain::_getDefaultPart() const {
@@ -177,13 +179,13 @@ void uiequipmain::_fillRow(const UIObject& row, int part) {
   if (gems) fillGems(gemList, info);
 }
 
-void uiequipmain::_showPage() {
+void uiequipmain::_showPage(bool open) {
   eachPage([&](int page, auto& dialog) {
     if (page != _iCurUI) return;
-    if (isWorn(_iCurSelectPart))
-      dialog.showPart(_iCurSelectPart);
-    else
+    if (!isWorn(_iCurSelectPart))
       dialog.SetShow(false);
+    else if (open || dialog.IsShow())
+      dialog.showPart(_iCurSelectPart);
   });
 }
 

@@ -39,7 +39,8 @@ class uiequipmain final : public uiequipmainauto<uiequipmain> {
   void _refreshFrame();
   void _refreshPartList();
   void _fillRow(const UIObject& row, int part);
-  void _showPage();
+  // Redraws the page, and opens it if `open`.
+  void _showPage(bool open);
   static void _hidePagesBut(int kept);
 
   int _iCurUI = None;

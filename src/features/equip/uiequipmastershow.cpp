@@ -18,9 +18,16 @@ MasterLevel withoutValues(MasterLevel level) {
 
 }  // namespace
 
-void uiequipmastershow::show(ShowType type) {
-  _type = type;
+void uiequipmastershow::show(const std::vector<ShowType>& types) {
+  if (types.empty()) return;
+  _type = types.front();
+  _next.assign(types.begin() + 1, types.end());
   showOrRedraw();
+}
+
+void uiequipmastershow::onbutton_close(const UIObject&) {
+  SetShow(false);
+  show(std::exchange(_next, {}));
 }
 
 void uiequipmastershow::onShow() {

@@ -75,11 +75,11 @@ class ZQLeague final : public Singleton<ZQLeague> {
   // False, with nothing sent, within a second of the last request.
   bool reqCanApplyList();
   bool reqCanRelpyList();
+  bool reqApplyList();
   void reqCreate(const std::string& name, const std::string& declaration);
   // With 0 the server picks a league.
   void reqApply(int league);
   void reqReply(int league);
-  void reqApplyList();
   void reqAgreeApply(std::int64_t player);
   void reqCleanApplyList();
   // Who may not admit applicants recommends the player instead.

@@ -113,7 +113,7 @@ void ZQLeague::onLeagueReplyAckM2C(const LeagueReplyAckM2C& msg) {
   if (!refused(msg.errorcode())) notify("league_replysuccess");
 }
 
-void ZQLeague::reqApplyList() { requestList<LeagueApplyListReqC2G>(_lastReqApplyListTime); }
+bool ZQLeague::reqApplyList() { return requestList<LeagueApplyListReqC2G>(_lastReqApplyListTime); }
 
 void ZQLeague::onLeagueApplyListAckG2C(const LeagueApplyListAckG2C& msg) {
   listApplyMembers.clear();

@@ -23,8 +23,8 @@ void uifactionchoose::show(std::optional<int> faction) {
 
 void uifactionchoose::refresh() {
   if (!IsShow()) return;
-  if (_nChosenFactionID == EFactionID::EFaction_PlayerA) _toggle_faction2->SetToggleOn(true);
-  if (_nChosenFactionID == EFactionID::EFaction_PlayerB) _toggle_faction3->SetToggleOn(true);
+  _toggle_faction2->SetToggleOn(_nChosenFactionID == EFactionID::EFaction_PlayerA);
+  _toggle_faction3->SetToggleOn(_nChosenFactionID == EFactionID::EFaction_PlayerB);
 }
 
 void uifactionchoose::onfaction2click() { pick(EFactionID::EFaction_PlayerA); }

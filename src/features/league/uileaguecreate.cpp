@@ -33,7 +33,7 @@ void uileaguecreate::show(std::optional<int> page) {
 void uileaguecreate::ask(int page) {
   _showType = page;
   ZQLeague& league = ZQLeague::Instance();
-  if (!(page == Reply ? league.reqCanRelpyList() : league.reqCanApplyList())) refresh();
+  if (!(page == Reply ? league.reqCanRelpyList() : league.reqCanApplyList())) show(page);
 }
 
 void uileaguecreate::onList(int page) {

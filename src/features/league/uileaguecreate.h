@@ -15,7 +15,7 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   enum ShowType { Apply = 1, Create, Reply };
 
   void show(std::optional<int> page = std::nullopt);
-  // Shows a page once its list has come.
+  // Shows a page once its list has come, or at once if that is less than a second old.
   void ask(int page);
   // Unless the player has turned to another page meanwhile, or closed the window.
   void onList(int page);

@@ -65,7 +65,7 @@ void uileaguemain::refreshApplyList() {
 
 void uileaguemain::onbutton_applylist(const UIObject&) {
   _bAwaitsApplicants = true;
-  ZQLeague::Instance().reqApplyList();
+  if (!ZQLeague::Instance().reqApplyList()) refreshApplyList();
   ZQLeague::Instance().setMsgApplyRP(false);
   refreshRP();
 }

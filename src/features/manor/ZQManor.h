@@ -198,6 +198,8 @@ class ZQManor final : public Singleton<ZQManor> {
   bool isPosFit(const Decoration& held) const;
   void sendHeld(const Decoration& held);
   void putBack(int object);
+  // The trial in the hand goes, and nothing is in the hand.
+  void dropTrial();
   void swapDecoration(const Decoration* old, const Decoration& next);
   void reqPutManor(const Decoration& decoration, int trial = 0);
   void reqPutCurTry(const Decoration& held);

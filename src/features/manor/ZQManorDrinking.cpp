@@ -89,9 +89,9 @@ void ZQManor::onManorDrinkEndNtfG2C(const ManorDrinkEndNtfG2C& msg) {
   const auto onAnswer = [this, itemId = drink->itemCsv->iItemID](int answer) {
     if (answer == UIConstants::Answer_OK) reqDrink(itemId);
   };
-  uimessageboxcountdown::Instance().showContent(gameText("manor_drinkagaintitle"),
-                                                gameText("manor_drinkagain", drink->itemCsv->strName),
-                                                kDrinkAgainSeconds, onAnswer, true);
+  uimessageboxcountdown::Instance().showContent(
+      gameText("manor_drinkagaintitle"), gameText("manor_drinkagain", drink->itemCsv->strName),
+      kDrinkAgainSeconds, onAnswer, true, [this] { return isInDrinkArea(); });
 }
 
 void ZQManor::reqCallTeamMember() { send(ManorCallTeamReqC2G()); }

@@ -85,7 +85,7 @@ void ZQManor::onNotifyEdit(int object) {
     if (const Decoration held = heldDecoration(); isPosFit(held))
       sendHeld(held);
     else if (isTrying())
-      canclePutDecoration();
+      dropTrial();  // and leave the host's selection, which is the new object's
     else
       putBack(_nCurEditObject);
     _nCurEditObject = _curTryPutId = 0;
@@ -153,6 +153,10 @@ void ZQManor::cancleEdit() {
 void ZQManor::canclePutDecoration() {
   if (!isTrying()) return;
   CS_SetSelectEditObject(0);
+  dropTrial();
+}
+
+void ZQManor::dropTrial() {
   CS_RemoveEditObject(_nCurEditObject);
   _listTryBuiltObjects.erase(_nCurEditObject);
   _nCurEditObject = _curTryPutId = 0;

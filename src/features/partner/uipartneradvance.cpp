@@ -83,6 +83,7 @@ void uipartneradvance::refreshDynamic() {
   if (!IsShow() || !partner) return;
   _text_level->SetPureText(ZQCommon::getLevelFormat(partner->getLevel()));
   showPartnerGrowth(*this, *partner);
+  uipartnerattr::Instance().refresh();
   const bool open = ZQGameModule::Instance().isUnlock(ZQGameModuleID::Partner_Equip);
   _group_equip->SetActive(open);
   _button_advance->SetActive(open);

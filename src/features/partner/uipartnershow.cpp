@@ -20,15 +20,21 @@ bool uipartnershow::showByMsg(std::function<void()> callback) {
   return start(ZQPartnerLottery::Instance().getResult().partners, std::move(callback));
 }
 
-// While it shows already, the partner on the screen stays until the player goes on to these.
+// While it shows already, these follow those that the player hasn't seen yet.
 bool uipartnershow::start(const std::vector<int>& partners, std::function<void()> callback) {
   std::vector<const ZQCsvPartner*> rows;
   for (const int id : partners)
     if (const auto* row = ZQCsvPartnerManager::Instance().getDataByPartnerID(id)) rows.push_back(row);
   if (rows.empty()) return false;
-  _showList = std::move(rows);
-  _showIndex = 0;
-  _callback = std::move(callback);
+  if (IsShow()) {
+    _button_skip->SetActive(true);
+  } else {
+    _showList.clear();
+    _showIndex = 0;
+    _callback = nullptr;
+  }
+  _showList.insert(_showList.end(), rows.begin(), rows.end());
+  if (callback) _callback = std::move(callback);
   SetShow(true);
   return true;
 }

@@ -16,6 +16,7 @@
 
 namespace zq {
 
+class ZQActor;
 class ZQActorPet;
 
 class ZQPetManager final : public Singleton<ZQPetManager> {
@@ -65,6 +66,9 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   std::optional<UInt64> getLastBattleDBID() const { return _lastBattleDBID; }
   // 0 when there is none.
   std::int64_t getBattlePetActorID() const;
+  // Null for a pet that doesn't fight in sight. In a dungeon that the client runs, the one that came along
+  // fights on, whichever has been called since.
+  const ZQActor* getActorOf(const UInt64& dbid) const;
   // The frame time of the battle pet's death, and its wait from 1 down to 0. Only reading the progress ends
   // the wait, so that is what tells whether the pet may fight.
   double getPetDeadTime() const { return _fPetDeadTime; }
@@ -150,7 +154,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
 
   std::vector<ZQPetData> _listPetData;
 
-  std::optional<UInt64> _battlePetDBID, _lastBattleDBID;
+  std::optional<UInt64> _battlePetDBID, _lastBattleDBID, _offlinePetDBID;
   std::optional<std::int64_t> _battlePetActorID, _offlinePet;
   mutable std::int64_t _nPetInSight = 0;  // what the last search found
   double _fPetDeadTime = 0;

@@ -52,6 +52,11 @@ std::int64_t ZQPetManager::getBattlePetActorID() const {
   return _battlePetDBID ? findOwnPetInSight() : 0;
 }
 
+const ZQActor* ZQPetManager::getActorOf(const UInt64& dbid) const {
+  const auto& fighting = isSingleMode() ? _offlinePetDBID : _battlePetDBID;
+  return fighting == dbid ? findActor(getBattlePetActorID()) : nullptr;
+}
+
 std::int64_t ZQPetManager::findOwnPetInSight() const {
   const auto isOwn = [player = ZQActorMain::Instance().getID()](const ZQActor* actor) {
     return actor && actor->isPet() && actor->getOwnerID() == player;
@@ -129,6 +134,7 @@ void ZQPetManager::createOfflinePet() {
   actor->setSeniority(record.seniority());
   actor->setStarNum(record.star());
   _offlinePet = actor->getID();
+  _offlinePetDBID = _battlePetDBID;
   giveSkills(*actor, record);
   actor->getActorPassiveSkill().start();
 }

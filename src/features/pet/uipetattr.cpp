@@ -87,8 +87,7 @@ void uipetattr::refreshHP() {
   const ZQPetData* pet = selectedPet();
   if (!pet || !IsShow()) return;
   double hp = pet->clientPetData.hp();
-  if (isBattlePet(*pet))
-    if (const ZQActor* actor = findActor(pets().getBattlePetActorID())) hp = actor->getHP();
+  if (const ZQActor* actor = pets().getActorOf(pet->clientPetData.dbid())) hp = actor->getHP();
   const double most = pet->getAttr(ECharAttr::CharAttr_MaxHP);
   _slider_bar_progressbar->SetSliderValue(most > 0 ? hp / most : 0);
   _text_hp->SetPureText(formatText("%d/%d", hp, most));

@@ -125,6 +125,11 @@ void uipettrain::setWaitTrainPet(int slot, const UInt64& dbid) {
   if (found == manor().listPetTrain.end() || found->second.isTraining()) return;
   found->second.dbid = dbid;
   drawSlot(slot);
+  for (auto& [other, state] : manor().listPetTrain) {
+    if (other == slot || state.isTraining() || state.dbid != dbid) continue;
+    state.dbid.reset();
+    drawSlot(other);
+  }
 }
 
 void uipettrain::onbutton_train(int slot) {

@@ -20,7 +20,7 @@ class uipettrain final : public uipettrainauto<uipettrain> {
   // Slots count from 1.
   void refreshBeginTrainPet(int slot) { drawSlot(slot); }
   void refreshGetBackPet(int slot) { drawSlot(slot); }
-  // The pet waits in the slot for the train button.
+  // The pet waits in the slot, and in no other, for the train button.
   void setWaitTrainPet(int slot, const UInt64& dbid);
 
   void onShow() override;

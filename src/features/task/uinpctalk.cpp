@@ -1,5 +1,6 @@
 #include "task/uinpctalk.h"
 
+#include "actor/ZQActorMain.h"
 #include "common/Log.h"
 #include "common/Text.h"
 #include "csvtable/Columns.h"
@@ -67,6 +68,7 @@ bool uinpctalk::serveFactionTask() const {
 }
 
 void uinpctalk::onShow() {
+  _optionChosen = false;
   UIManager::Instance().hideBasicUI();
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(_npcCsvID);
   if (!npc) {
@@ -82,6 +84,8 @@ void uinpctalk::onShow() {
 void uinpctalk::onHide() {
   UIManager::Instance().showBasicUI();
   tasks().setBusy(false);
+  // The goods that the player came for are behind an option. Without it, the next shop is another's.
+  if (!_optionChosen) ZQActorMain::Instance().setDestShopType(0);
   // The voice may be that of the dialogue which this talk has just begun.
   if (!uitaskdialog::Instance().IsShow()) ZQSceneManager::Instance().stopNpcVoice();
 }
@@ -120,6 +124,7 @@ void uinpctalk::onbutton_acceptable(int task) {
 
 void uinpctalk::onbutton_option(int option) {
   tasks().reqNpcScript(_npcCsvID, option);
+  _optionChosen = true;
   SetShow(false);
 }
 

@@ -28,6 +28,7 @@ class uinpctalk final : public uinpctalkauto<uinpctalk> {
 
   int _npcCsvID = 0;
   std::vector<int> _scriptOptionIDs;
+  bool _optionChosen = false;
 };
 
 }  // namespace zq

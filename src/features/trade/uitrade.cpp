@@ -22,6 +22,7 @@ void uitrade::showByItemID(int itemId) {
     return;
   }
   _nFatherType = row->iTradetype1;
+  _bFolded = false;
   _nChildType = row->iTradetype2;
   _nChosenItemID = itemId;
   _bSampleList = false;

@@ -50,8 +50,6 @@ class uitrade final : public uitradeauto<uitrade> {
   void onMsgPrice(const MarketPrice& price);
 
  private:
-  static constexpr int kCollapsed = -1;
-
   void onInit() override;
   void ontoggle_buy(const UIObject& toggle) override;
   void ontoggle_sell(const UIObject& toggle) override;
@@ -101,6 +99,7 @@ class uitrade final : public uitradeauto<uitrade> {
   EventListener _onItemChange{[this](const ZQEvent&) { refreshMySale(); }};
 
   int _nFatherType = 1, _nChildType = 0;
+  bool _bFolded = false;  // the main category in the list; its goods stay beside it
   bool _bSampleList = true;
   int _nChosenItemID = 0, _nChosenAuctionID = 0;
   Pager _pager{PAGE_SIZE};

@@ -63,7 +63,7 @@ void uitrade::refreshMarketLeftType() {
   if (!showsMarket()) return;
   int index = 0;
   for (const auto& [mainType, category] : auction().getSortTree()) {
-    const bool selected = mainType == _nFatherType;
+    const bool selected = mainType == _nFatherType && !_bFolded;
     _uilist_tradetype->GetListItemByIndex(index++)->FindChild("toggle_selecttype1")->SetToggleOn(selected);
     for (const auto& [subType, name] : category._children) {
       const UIObject row = _uilist_tradetype->GetListItemByIndex(index++);
@@ -75,9 +75,8 @@ void uitrade::refreshMarketLeftType() {
 }
 
 void uitrade::onMarketFather(int mainType) {
-  if (mainType == _nFatherType) {
-    _nFatherType = kCollapsed;
-  } else {
+  _bFolded = mainType == _nFatherType && !_bFolded;
+  if (!_bFolded) {
     _nFatherType = mainType;
     _nChildType = 0;
     _bSampleList = true;
@@ -95,9 +94,7 @@ void uitrade::onMarketChild(int subType) {
   refreshMarket();
 }
 
-void uitrade::reqSamples() {
-  if (_nFatherType != kCollapsed) auction().reqAuctionSaleSampleList(_nFatherType, _nChildType);
-}
+void uitrade::reqSamples() { auction().reqAuctionSaleSampleList(_nFatherType, _nChildType); }
 
 void uitrade::reqRefreshRight() {
   if (!IsShow()) return;

@@ -16,7 +16,6 @@
 #include "ui/uimessagebox.h"
 #include "world/ZQCsvSelfieframe.h"
 #include "world/ZQCsvSelfieposture.h"
-#include "world/ZQSceneManager.h"
 
 namespace zq {
 namespace {
@@ -42,13 +41,17 @@ UIObject firstChoice(const UIObject& list) {
 
 }  // namespace
 
-void uiphoto::enterPhotoMode() { UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_PHOTO); }
+void uiphoto::enterPhotoMode() {
+  _oldZoom.reset();
+  UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_PHOTO);
+}
 
 void uiphoto::leavePhotoMode() {
   if (UIManager::Instance().getUIState() != UIConstants::UISTATE_PHOTO) return;
   UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_PHOTO);
-  ZQSceneManager& scene = ZQSceneManager::Instance();
-  scene.setupCamera(scene.getMapCameraMode(), false);
+  if (!_oldZoom) return;
+  CS_SetCamZoom(*_oldZoom);
+  CS_RefreshCamera();
 }
 
 void uiphoto::onInit() {
@@ -133,6 +136,7 @@ void uiphoto::ontoggle_mode(const UIObject& toggle) {
 
 void uiphoto::zoom() {
   if (_bInit) return;
+  if (!_oldZoom) _oldZoom = CS_GetCamZoom();
   const double least = CS_GetCamZoomMin();
   CS_SetCamZoom((1 - _slider_zoom->GetSliderValue()) * (CS_GetCamZoomMax() - least) + least);
   CS_RefreshCamera();

@@ -40,6 +40,7 @@ class uiphoto final : public uiphotoauto<uiphoto> {
 
   bool _bInit = false;  // the dialog itself changes its controls
   bool _oldHiddenPlayer = false;
+  std::optional<double> _oldZoom;  // before the player's first change
   // Whom the player had selected, while the picture is taken.
   std::optional<std::int64_t> _lastSelectActorID;
   Timer _shotTimer;
