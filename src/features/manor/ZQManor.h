@@ -111,7 +111,7 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorItemChangeAckG2C(const ManorItemChangeAckG2C& msg);
 
   // ---- bids, the level of the house, and comfort
-  // The answer opens the courtyard's window, or only refreshes one that still shows.
+  // The answer opens the window of the courtyard.
   void reqManorInfo(int courtyard);
   void reqManorListInfo();
   void reqBid(int courtyard, int price);
