@@ -47,6 +47,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   bool isConnected() const { return _connected; }
   // Breaks the connection, as a dead network does.
   void disconnect();
+  // Seconds that a request takes to arrive.
+  double latency = 0;
   // While set, connecting fails.
   bool refuse = false;
   // A close that the client asked for is reported so many seconds later; without a value, never.

@@ -30,7 +30,7 @@ bool mayEditHere() {
 void uihouseauction::show(const ManorInfoAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
-  showOrRedraw();
+  showAnswer();
 }
 
 const ZQCsvCourtyard* uihouseauction::courtyard() const {
@@ -114,7 +114,7 @@ void uihouseauction::onbutton_auction(const UIObject&) {
 
 void uihouseauction::onBidAnswered(bool taken) {
   // The price and the renter are others now.
-  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid(), false);
+  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid());
   _sent.clear();
 }
 
