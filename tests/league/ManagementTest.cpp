@@ -1,6 +1,7 @@
 #include "LeagueTest.h"
 #include "host/Time.h"
 #include "league/uileaguetrans.h"
+#include "protocol/other_protocol.h"
 
 namespace zq {
 namespace {
@@ -91,6 +92,27 @@ TEST_F(Management, TheBoardShowsEachNoticeOnceAndWithoutMarkup) {
   EXPECT_EQ(text("uileaguenotice", "uilist_notice/0/text_time"), "2026-03-09 18:05:00");
   EXPECT_EQ(text("uileaguenotice", "uilist_notice/0/text_content"), "＜a href=ui:8＞gift＜/a＞");
   EXPECT_FALSE(sees("uileaguenotice", "button_edit"));
+}
+
+TEST_F(Management, AClosedWindowOpensWithTheNextAnswerThatIsAskedFor) {
+  joinAs(kMember);
+  const auto ask = [&] {
+    model().reqLeagueNoticeList();
+    settle();
+  };
+  ask();
+  play("tap uileaguenotice button_close");
+  arrive(LeagueNoticePublishListAckG2C());
+  EXPECT_FALSE(isShown("uileaguenotice"));
+  ask();
+  EXPECT_TRUE(isShown("uileaguenotice"));
+
+  constexpr int kRedPackets = 19004;
+  for (const std::string time : {"the first time", "again"}) {
+    arrive<OpenUINtfG2C>([](auto& ntf) { ntf.set_id(kRedPackets); });
+    EXPECT_TRUE(isShown("uiredpacketmain")) << "the server may open it, " << time;
+    play("tap uiredpacketmain button_close\nwait 0.5");
+  }
 }
 
 TEST_F(Management, TheEntryLevelStaysBetweenTheRulesAndTheServersLevel) {
