@@ -133,7 +133,7 @@ TEST_F(RecastTest, ALateResultLeavesThePlayersChoiceOnThePage) {
   open(uiequipmain::Recast, kWeapon);
   server().latency = 0.5;
   play("tap uiequiprandompro button_recast\ntoggle uiequipmain uilist_equip/1/toggle_chosen on\nwait 1");
-  EXPECT_THAT(text(page, "uilist_oldpro/0"), HasSubstr("Dodge"));
+  EXPECT_EQ(uiequiprandompro::Instance().getPart(), kArmour);
   play("toggle uiequipmain uilist_equip/0/toggle_chosen on");
   EXPECT_GT(control(page, "uilist_newpro").GetListItemCount(), 0);
 }
