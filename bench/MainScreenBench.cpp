@@ -93,8 +93,8 @@ void BM_RedPointPass(benchmark::State& state) {
   const std::vector<MainSystemButton> buttons = mainSystemButtons();
   std::int64_t tests = 0;
   for (const MainSystemButton& real : buttons)
-    hub.defineButton({real.eType, [&] { return real.funcIsShow(), true; },
-                      [&] { return ++tests, real.funcIsTip(); }, real.funcClick});
+    hub.defineButton({real.eType, [&] { return real.funcIsShow(), true; }, real.funcClick,
+                      [&] { return ++tests, real.funcIsTip && real.funcIsTip(); }});
   hub.refresh();
   hub.showMainBottom();
   client.wait(1);

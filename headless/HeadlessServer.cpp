@@ -57,6 +57,7 @@ void HeadlessServer::handle(int typeId, const std::string& bytes) {
     for (const Record& answer : expected.answers) send(answer);
   }
   if (const auto at = _answers.find(typeId); at != _answers.end()) at->second(message);
+  if (onHandled) onHandled(message);
 }
 
 std::vector<int> HeadlessServer::receivedTypes() const {

@@ -49,6 +49,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   void disconnect();
   // Seconds that a request takes to arrive.
   double latency = 0;
+  // Told of each message that it has dealt with.
+  std::function<void(const Record& message)> onHandled;
   // While set, connecting fails.
   bool refuse = false;
   // A close that the client asked for is reported so many seconds later; without a value, never.

@@ -105,8 +105,9 @@ void SampleCombat::fillRole(RoleData& data) {
   }
   // A short break revives nobody.
   if (player().isDead() && !ZQGameClient::Instance().isSingleMode()) data.mutable_battleinfo().set_curhp(0);
-  _revives = 0;
 }
+
+void SampleCombat::onEnterWorld() { tellRevivePrice(); }
 
 void SampleCombat::onEnterMap(int) {
   ++_visit;
@@ -326,22 +327,26 @@ void SampleCombat::onPlayerKilled() {
   });
 }
 
+void SampleCombat::tellRevivePrice() {
+  ReliveCostNtfG2C cost;
+  cost.set_relivecost(revivePrice(role().revivals + 1));
+  send(cost);
+}
+
 void SampleCombat::revive(int type) {
   const bool inPlace = type == EReliveType::EReliveType_Perfect;
   if (!player().isDead()) return;
   if (inPlace) {
     // Gold makes up for bound gold: the player has agreed to it.
-    const std::int64_t price = revivePrice(_revives + 1), bound = std::min(price, role().lockGold);
+    const std::int64_t price = revivePrice(role().revivals + 1), bound = std::min(price, role().lockGold);
     const std::int64_t rate = std::max(1, ZQConfig::Instance().nGoldToLockGold);
     if (!role().pay({{ZQConstants::LockGoldItemID, bound},
                      {ZQConstants::GoldItemID, (price - bound + rate - 1) / rate}}))
       return;
     ChangeReliveTimesNtfG2C times;
-    times.set_relivetimes(++_revives);
+    times.set_relivetimes(++role().revivals);
     send(times);
-    ReliveCostNtfG2C cost;
-    cost.set_relivecost(revivePrice(_revives + 1));
-    send(cost);
+    tellRevivePrice();
   }
   CharReliveNtfG2C ntf;
   ntf.set_charid(Int64(role().id));

@@ -23,6 +23,7 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   void serve() override;
   void addLines(Terminal& terminal) override;
   void fillRole(RoleData& data) override;
+  void onEnterWorld() override;
   void onEnterMap(int map) override;
 
   // False when the table has no such status.
@@ -49,6 +50,7 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   int hpOf(const ZQActor& actor) const;
   void onPlayerKilled();
   void revive(int type);
+  static void tellRevivePrice();
   // Unless the player is on another map by then.
   void later(double seconds, std::function<void()> call);
 
@@ -61,7 +63,7 @@ class SampleCombat final : public SampleFeature, public Singleton<SampleCombat> 
   std::map<std::int64_t, Sing> _sings;
   std::map<std::int64_t, std::map<int, int>> _statuses;  // by actor and status: its serial
   int _serial = 0;
-  int _deaths = 0, _revives = 0;
+  int _deaths = 0;
 };
 
 }  // namespace zq

@@ -100,7 +100,6 @@ void SampleLeague::fillRole(RoleData& data) {
 
 void SampleLeague::onEnterWorld() {
   if (!isMember()) return;
-  sendAll();
   LeagueDonateTimeResG2C donations;
   donations.set_donatetimes(_donations);
   send(donations);
@@ -127,7 +126,6 @@ void SampleLeague::join(int position, bool welcome) {
   status.set_status(ELeagueStatusType::ELeagueStatus_In);
   if (welcome) status.set_leaguename(state.data().leaguename());
   send(status);
-  sendAll();
   sendTitle();
 }
 
@@ -168,12 +166,6 @@ void SampleLeague::refresh() {
   ntf.mutable_data().copy(state.data());
   for (const LeagueBuilding& building : state.buildings()) ntf.add_buildings().copy(building);
   send(ntf);
-}
-
-// The client asks only when the league's window opens, and has no rights and no city until then.
-void SampleLeague::sendAll() {
-  send(state);
-  sendMembers();
 }
 
 void SampleLeague::sendMembers() {

@@ -47,7 +47,6 @@ class SampleLeague final : public SampleFeature, public Singleton<SampleLeague> 
   void admitPipit();
   bool perform(int activity);
   static bool payLockGold(int amount);
-  void sendAll();
   void sendMembers();
   void sendTitle();
   void describeTitle(LeagueTitle title) const;

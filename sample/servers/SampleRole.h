@@ -24,7 +24,8 @@ class SampleRole final : public Singleton<SampleRole> {
   std::int64_t id = 0;
   std::string name;
   int profession = 0, sex = 0;
-  int level = 1, vip = 0, fightPower = 120;
+  int level = 1, vip = 0, fightPower = 120, factionCoins = 0;
+  int revivals = 0;  // those in place, which grow dearer
   std::int64_t exp = 0, money = 2500, gold = 20, lockGold = 0;
   std::vector<ItemData> bag;
 

@@ -27,7 +27,6 @@ void SampleServer::serve() {
     VersionAckA2C ack;
     ack.set_version(version);
     send(ack);
-    send(HeartBeatReqA2C(), kHeartBeat);
   });
   on([](const HeartBeatAckC2A&) { send(HeartBeatReqA2C(), kHeartBeat); });
   on([this](const LoginReqC2A&) {
@@ -35,9 +34,12 @@ void SampleServer::serve() {
     ack.set_result(queue > 0 ? static_cast<int>(EMsgResult::ZQ_LOGIN_ONLINE_MAX) : loginResult);
     ack.set_queuenum(queue);
     send(ack);
-    if (queue > 0)
+    if (queue > 0) {
       --queue;
-    else if (std::exchange(_roleWaits, false))
+      return;
+    }
+    send(HeartBeatReqA2C(), kHeartBeat);  // not to those who queue
+    if (std::exchange(_roleWaits, false))
       enterWorld(role().id, EEnterWorldType::eEnterWorldType_Reconnect);
     else if (loginResult == EMsgResult::ZQ_MSG_RESULT_SUCCESS)
       sendRoles();
@@ -127,6 +129,8 @@ void SampleServer::enterWorld(std::int64_t id, int loginType) {
   data.set_lockgold(static_cast<int>(player.lockGold));
   data.set_exp(Int64(player.exp));
   data.set_viplevel(player.vip);
+  data.set_factioncoin(player.factionCoins);
+  data.set_relivetimes(player.revivals);
   data.set_serverlevel(40);
   data.set_factionid(EFactionID::EFaction_PlayerNone);
   BattleInfo battle = data.mutable_battleinfo();

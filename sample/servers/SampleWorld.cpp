@@ -21,8 +21,8 @@
 namespace zq {
 namespace {
 
-// Every map runs on so many lines, each a server of its own.
-constexpr int kLines = 3, kFirstServer = 100;
+// Every map runs on so many lines, each with a server and a map id of its own.
+constexpr int kLines = 3, kFirstServer = 100, kLineMaps = 10000;
 // The others are made for one dungeon, fight or event.
 bool isLasting(int map) { return map == SampleWorld::kTown || map == 2 || map == 100 || map == 2100; }
 // What these servers act out there is lost with the connection.
@@ -76,12 +76,14 @@ void SampleWorld::serve() {
     for (int line = 0; line < kLines; ++line) {
       StageData stage = ack.add_stagelist();
       stage.set_lineid(line);
-      stage.set_mapid(ZQSceneManager::Instance().getMapID());
+      stage.set_mapid(kLineMaps * (line + 1) + ZQSceneManager::Instance().getMapID());
       stage.set_serverid(kFirstServer + line);
     }
     send(ack);
   });
-  on([this](const SwitchMapReqC2G& req) { changeMap(req.mapid(), req.serverid() - kFirstServer); });
+  on([this](const SwitchMapReqC2G& req) {
+    changeMap(req.mapid() % kLineMaps, req.serverid() - kFirstServer);
+  });
   on([this](const SeekPosFlyReqC2G& req) {
     if (const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(req.index()))
       changeMap(landing->iMapid);

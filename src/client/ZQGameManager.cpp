@@ -246,6 +246,7 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
       [] { ZQPartnerStoryManager::Instance().initReq(); },
       [] { ZQPartnerTaskManager::Instance().initReq(); },
       [] { ZQPartnerLottery::Instance().initReq(); },
+      [] { ZQLeague::Instance().initReq(); },
       [] { ZQActivity::Instance().initReq(); },
       [] { ZQActivity::Instance().initNews(); },
   };

@@ -50,6 +50,12 @@ bool ZQDrovNetwork::send(const Record& message) {
   return true;
 }
 
+bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
+  return std::ranges::any_of(_unanswered, [&](const Unanswered& one) {
+    return one.request->protocol == typeId && playTime() - one.time < Throttle::kAnswerWait;
+  });
+}
+
 bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes) {
   const double now = playTime();
   std::erase_if(_unanswered, [&](const Unanswered& one) { return now - one.time >= Throttle::kAnswerWait; });

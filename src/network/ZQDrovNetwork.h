@@ -31,6 +31,11 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Whether it went out. A message that can't is dropped with a log line; a request that pays
   // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
   bool send(const Record& message);
+  // Whether one of its kind does that still. For what a second one of another content would spoil.
+  template <class Request>
+  bool awaitsAnswer() const {
+    return awaitsAnswer(Request::kProtocol);
+  }
   // How often the player has asked the servers for something: without routine, and without what is sent from
   // inside `receive`.
   int getRequestCount() const { return _requestCount; }
@@ -70,6 +75,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
     std::string bytes;
     double time;
   };
+  bool awaitsAnswer(int typeId) const;
   // Notes it, unless the same one still waits for its answer.
   bool mayPay(const ProtocolMessage& request, const std::string& bytes);
   void pingServer();

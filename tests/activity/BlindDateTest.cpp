@@ -224,6 +224,21 @@ TEST_F(BlindDateTest, ArrivalsInTheAreaEachOpenTheirDialogOnce) {
   EXPECT_FALSE(isShown("uimessageboxdate"));
 }
 
+TEST_F(BlindDateTest, TheBoxEndsWithTheWaitAndComesBackForAMatchWhereThePlayerStands) {
+  const auto waits = [](const char* words) { return HeadlessUI::shows(screen("uimessageboxdate"), words); };
+  goTo(kLane);
+  receive(notice(Status::EBlindDateStatus_SetCompose));
+  standAt(17, 2);
+  EXPECT_TRUE(sees("uimessageboxdate", "group_wait"));
+  receive(notice(Status::EBlindDateStatus_Compose));
+  EXPECT_FALSE(isShown("uimessageboxdate"));
+  receive(ending(Action::EBlindDateAction_End, kInviter));
+  receive(notice(Status::EBlindDateStatus_Matched));
+  EXPECT_TRUE(waits("Linnet is on the way"));
+  receive(ending(Action::EBlindDateAction_End, kInviter));
+  EXPECT_FALSE(isShown("uimessageboxdate"));
+}
+
 TEST_F(BlindDateTest, FromAnotherMapThePlayerIsRemindedAndLedThere) {
   receive(notice(Status::EBlindDateStatus_Matched));
   EXPECT_FALSE(date().isMatched());
@@ -232,6 +247,10 @@ TEST_F(BlindDateTest, FromAnotherMapThePlayerIsRemindedAndLedThere) {
   client->wait(58);
   EXPECT_FALSE(isShown("uiblinddate"));
   client->wait(3);
+  play("tap uiblinddate button_close");
+  client->wait(5);
+  EXPECT_FALSE(isShown("uiblinddate"));
+  client->wait(56);
   play("tap uiblinddate button_go");
   EXPECT_EQ(sent<BlindDateSeekPosReqC2G>().size(), 1u);
   EXPECT_TRUE(client->waitUntil(15, [] { return date().isInArea(); }));

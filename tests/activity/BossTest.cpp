@@ -45,6 +45,8 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   activities().onSystemMsgNtf(ZQActivityID::WhiteBoss, EActiveStatus::eActiveStatus_Over);
   EXPECT_FALSE(sees("uimainsystembutton", "button_whiteboss"));
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction"));
+  client->wait(61);
+  EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction")) << "while its loot is on sale";
 }
 
 TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {
@@ -238,6 +240,10 @@ TEST_F(Boss, TheGreenPanelWaitsForTheBossAndKeepsAsking) {
   client->wait(7);
   EXPECT_EQ(text(kGreen, "text_timecountdown"), "00:00:00");
   EXPECT_EQ(sent<GreenBossInfoReqC2M>().size(), 3u);
+  receive(GreenBossInfoAckG2C());
+  client->wait(3);
+  EXPECT_EQ(text(kGreen, "text_timecountdown"), "00:00:00") << "it is late";
+  EXPECT_EQ(sent<GreenBossInfoReqC2M>().size(), 4u);
 
   act("tap uigreenmapboss button_close\nwait 1");
   setClock(21, 0);

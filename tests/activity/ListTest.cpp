@@ -101,6 +101,9 @@ TEST_F(List, AChestIsPreviewedThenFetchedThenIgnored) {
   EXPECT_EQ(last<FetchActivityScoreAwardReqC2G>().awardid(), 11);
   EXPECT_TRUE(sees(kList, "button_chest1/group_open"));
   EXPECT_FALSE(activities().getRedPoint());
+  SampleActivities::Instance().complete(ZQActivityID::Bounty);  // which fills no chest
+  settle();
+  EXPECT_DOUBLE_EQ(control(kList, "slider_scorebar").slider(), 0.25);
 }
 
 TEST_F(List, TheChestsOfALoginReplaceThoseKnown) {

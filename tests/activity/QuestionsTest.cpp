@@ -106,6 +106,25 @@ TEST_F(QuestionsTest, NoQuestionIsAnsweredBeforeItShows) {
   EXPECT_THAT(sent<AnswerDayQuestionReqC2G>(), IsEmpty());
 }
 
+TEST_F(QuestionsTest, AQuestionTakesOneAnswerAndARefusalJudgesNothing) {
+  logIn({.level = 30});
+  open();
+  play("tap uidayquestion button_answer1\ntap uidayquestion button_answer2\nwait 1.4");
+  EXPECT_EQ(sent<AnswerDayQuestionReqC2G>().size(), 1u);
+  choose("Oaks");
+  client->wait(1.1);
+  AnswerDayQuestionAckG2C tooLate;
+  tooLate.set_activityid(kQuiz);
+  tooLate.set_answer(2);
+  tooLate.set_result(EDayQuestionResult::eDayQuestionResult_Invalid);
+  receive(tooLate);
+  EXPECT_TRUE(control("uidayquestion", "button_answer2").isEnabled());
+  client->wait(1.1);
+  EXPECT_EQ(text("text_number"), "Question 3");
+  choose("Seven");
+  EXPECT_EQ(sent<AnswerDayQuestionReqC2G>().size(), 3u);
+}
+
 TEST_F(QuestionsTest, AwardsAddUpByTheResultOfEachRound) {
   logIn();
   const auto rewards = [&](int total, int round, std::uint32_t record) {
@@ -164,8 +183,9 @@ TEST_F(QuestionsTest, HelpIsAskedOnceAndOnlyInALeague) {
 
   play("league");
   settle();
-  play("tap uidayquestion button_yellow");
+  play("tap uidayquestion button_yellow\ntap uidayquestion button_yellow");
   EXPECT_TRUE(toast("You have asked your league."));
+  ASSERT_EQ(sent<SayReqC2G>().size(), 1u);
   const ChatMsgData said = sent<SayReqC2G>().at(0).data();
   EXPECT_THAT(said.text(), testing::HasSubstr(formatText("dayquestion:1:40001:%d>", role().id)));
   EXPECT_EQ(said.channel(), EChatChannel::EChatChannel_League);

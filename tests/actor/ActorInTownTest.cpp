@@ -5,6 +5,7 @@
 #include "actor/ZQActorPlayer.h"
 #include "chat/ZQChat.h"
 #include "core/ZQConfig.h"
+#include "core/ZQConstants.h"
 #include "core/ZQGameString.h"
 #include "equip/ZQLegendWeapon.h"
 #include "fashion/ZQCsvFashion.h"
@@ -23,6 +24,7 @@
 #include "protocol/other_protocol.h"
 #include "protocol/player_protocol.h"
 #include "protocol/task_protocol.h"
+#include "sample/servers/SampleProduce.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
 #include "support/SampleGameTest.h"
@@ -165,6 +167,15 @@ TEST_F(ActorInTownTest, TheMapsListLeadsToACharacterByItsOwnPlace) {
   EXPECT_EQ(main.getPathDestPos(), (ZQVector2{17.5, 6.5}));
   ASSERT_TRUE(client->waitUntil(30, [] { return !sent<TaskNpcReqC2G>().empty(); }));
   EXPECT_EQ(sent<TaskNpcReqC2G>().back().npcid(), 102);
+
+  for (const bool walksOn : {true, false}) {
+    main.findPathToMap(1, 30, 5);
+    ChangeMapNtfG2C change;
+    change.set_mapid(2);
+    change.set_keepfind(walksOn);
+    receive(change);
+    EXPECT_EQ(main.getPathDestPos().has_value(), walksOn);
+  }
 }
 
 TEST_F(ActorInTownTest, OthersTravelOnCarriers) {
@@ -290,7 +301,7 @@ TEST_F(ActorInTownTest, OfflineExperienceIsToldOnceOnTheMainScreen) {
   EXPECT_FALSE(told());
 }
 
-TEST_F(ActorInTownTest, TheBagCountsTheFactionsCoins) {
+TEST_F(ActorInTownTest, TheBagCountsTheFactionsCoinsAndOnlyGainsAreTold) {
   play(
       "tap uimainsystembutton uilist_activity/[main_subpackage]/button_activity\n"
       "tap uipackage toggle_token");
@@ -298,6 +309,19 @@ TEST_F(ActorInTownTest, TheBagCountsTheFactionsCoins) {
   coins.set_factioncoin(347);
   receive(coins);
   EXPECT_EQ(text("uipackage", "uilist_token/[Faction coins]/text_num"), "347");
+
+  TransformSkillExpedNtfG2C learnt;
+  learnt.set_changeexp(Int64(25));
+  receive(learnt);
+  EXPECT_EQ(text("uiactornumberexp", "uilist_actornumberexp/9/text_value"), "25");
+  EXPECT_TRUE(sees("uiactornumberexp", "uilist_actornumberexp/9/image_skillexp"));
+
+  role().give(ZQConstants::SoulValueItemID, 40);
+  EXPECT_TRUE(toast(": 40 more"));
+  SampleProduce::Instance().souls = 65;
+  play("hiccup\nawait uiconnect");
+  EXPECT_FALSE(toast(": 65 more")) << "the first notice tells what he has";
+  EXPECT_EQ(main.getVirtualCoin(eVirtualItemType::eVirtualItem_VirtualCoinSoul), 65);
 }
 
 }  // namespace

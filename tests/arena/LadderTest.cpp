@@ -94,6 +94,7 @@ TEST_F(LadderTest, TheNextGroupsPanelAndTheShopFollowTheGroup) {
   openLadder();
   play("tap uiarena button_more");
   EXPECT_TRUE(toast("highest group"));
+  EXPECT_FALSE(sees("uiarena", "group_more"));
 
   ladder().group = Bronze;
   openLadder();

@@ -125,7 +125,8 @@ class LuckyCatTest : public AwardTest {
         "cat",
         {{"award/luckycat",
           "iID,iCostGold,listIGetGold\n1,100,110;120;135;150;180;200;250;300\n2,400,420;460;500;560;640;800\n"
-          "3,0,7;8\n"}});
+          "3,0,7;8\n"},
+         {"newevent/neweventuimain", "iID,strTitle,strUIGroup,iType\n25,Lucky cat,uineweventluckycat,1\n"}});
     leaveUnanswered<LuckCatRollReqC2G>();
     openPage(Cat);
   }
@@ -207,6 +208,15 @@ TEST_F(LuckyCatTest, ARefusalOrAnUnlistedAmountStopsIt) {
   EXPECT_FALSE(runs());
   EXPECT_TRUE(toast("The cat brings you 111 bound gold."));
   EXPECT_EQ(text(cat, "text"), "400");
+}
+
+TEST_F(LuckyCatTest, ItsBadgeFollowsThePurseWhenTheHubHasLongBeenClosed) {
+  tap(kHub, "button_close");
+  play("toggle uimainsystembutton toggle_control off\nwait 12");
+  const std::string badge = "uilist_activity/[main_newevent]/image_redpoint";
+  EXPECT_FALSE(sees("uimainsystembutton", badge));
+  play("give 3 1000\nwait 0.2");
+  EXPECT_TRUE(sees("uimainsystembutton", badge));
 }
 
 TEST_F(LuckyCatTest, NoSecondRollIsBoughtAtThePriceOfAnUnansweredOne) {

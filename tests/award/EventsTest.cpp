@@ -24,6 +24,9 @@ class EventsTest : public AwardTest {
 };
 
 TEST_F(EventsTest, TheHubListsAKindAndKeepsItsSelection) {
+  hub().show();
+  EXPECT_TRUE(sees(kHub, "image_titlenewevent"));
+  EXPECT_THAT(titles(), testing::Contains("Level rush"));
   hub().showByType(uineweventmain::Award);
   EXPECT_THAT(titles(), ElementsAre("Seven days", "Sign in", "Time online", "Levels", "Cards", "Growth fund",
                                     "Daily sum", "Daily packs"));

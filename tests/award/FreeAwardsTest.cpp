@@ -240,6 +240,13 @@ TEST_F(FreeAwardsTest, TomorrowsPetFliesOntoItsButton) {
   EXPECT_FALSE(hasButton("main_secondday"));
 }
 
+TEST_F(FreeAwardsTest, ATurnedStripHidesNoButtonForTomorrowsPet) {
+  play("tomorrow\nawait uisecondday crane\ntoggle uimainsystembutton toggle_control on\nwait 0.2");
+  EXPECT_FALSE(isShown("uisecondday"));
+  const auto items = control("uimainsystembutton", "uilist_activity").items();
+  EXPECT_TRUE(std::ranges::all_of(items, [](const auto& item) { return item->isVisible(); }));
+}
+
 TEST_F(FreeAwardsTest, TomorrowsNoticeEndsWithItsRole) {
   receive(ShowTomorrowLoginAwardNtfG2C());
   EXPECT_FALSE(isShown("uisecondday"));

@@ -38,7 +38,8 @@ TEST_F(WindowTest, BothEndsBelongToAWindowThatIsForThisServer) {
 }
 
 TEST_F(WindowTest, TheButtonFollowsEveryEdgeAfterOneNoticeOfTheClock) {
-  play("toggle uimainsystembutton toggle_control off\nclock 2026-03-11 10:00:05");
+  play("toggle uimainsystembutton toggle_control off\nclock 2026-03-11 10:00:05\nwait 0.1");
+  recharge().reset();  // for another role
   std::vector<bool> shown;
   for (int minute = 0; minute < 4; ++minute) {
     client->wait(60);

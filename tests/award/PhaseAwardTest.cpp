@@ -50,6 +50,13 @@ TEST_F(PhaseAwardTest, AnActivityInItsSlotComesBeforeTheAward) {
     EXPECT_EQ(text(button, "text_info"), one.text) << one.time;
     EXPECT_EQ(sees(button, "group_effect"), one.text == std::string("Join now"));
   }
+  play("clock 2026-03-12 10:00\nlevel 40\nwait 0.2");
+  tellAward(0, 0);  // that of level 35 is complete now
+  for (const int day : {7, 8}) {
+    ZQGameClient::Instance().setServerDay(day);
+    phase().update();
+    EXPECT_EQ(isShown(button), day == 7) << "an award's last day counts";
+  }
 }
 
 TEST_F(PhaseAwardTest, TheButtonJoinsOnlyInTheStartWindow) {

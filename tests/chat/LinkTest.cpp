@@ -40,7 +40,7 @@ TEST_F(LinkTest, AnItemLinkNamesAndColoursItsItem) {
 TEST_F(LinkTest, TheOtherBuilders) {
   play("map 1 2\nwait 3\ntap uichat button_openchatmain\ntap uichatmain button_expression\nwait 0.2");
   const std::pair<std::optional<ChatLink>, std::string> cases[] = {
-      {links().createLinkCoord(), "<a href=map:1:12.50:4.50:1:1:101>[Willowbrook (12, 4)]</a>"},
+      {links().createLinkCoord(), "<a href=map:1:12.50:4.50:1:20001:101>[Willowbrook (12, 4)]</a>"},
       {links().createAutoteam(std::int64_t{1} << 60, 30, 40),
        "<a href=team:1152921504606846976:30:40>[Join the hunt]</a>"},
       {links().createUI(35, 7), "<a href=ui:35:7>[Help build]</a>"},
@@ -93,20 +93,19 @@ TEST_F(LinkTest, AMapLinkWalksThereAndThenChangesTheLine) {
     click(broken, 1);
   EXPECT_EQ(player().getPos(), start);
 
-  click("map:1:30.50:11.50:1:1:101");
-  click("map:1:8.50:11.50:0:1:100", 8);
+  click("map:1:30.50:11.50:1:20001:101");
+  click("map:1:8.50:11.50:0:10001:100", 8);
   EXPECT_LT((player().getPos() - ZQVector2{8.5, 11.5}).length(), 1);
-  for (const char* elsewhere : {"map:1:8.5:11.5:77:2051:999", "map:1:8.5:11.5:77:2.9:999"})
-    click(elsewhere, 1);
+  for (const char* elsewhere : {"map:1:8.5:11.5:2:2051:102", "map:1:8.5:11.5:2:2.9:102"}) click(elsewhere, 1);
   click("map:1:5.50:11.50:1", 4);
   EXPECT_LT((player().getPos() - ZQVector2{5.5, 11.5}).length(), 1);
   EXPECT_TRUE(sent<SwitchMapReqC2G>().empty());
 
-  click("map:1:12.50:11.50:2:1:102");
+  click("map:1:12.50:11.50:2:30001:102");
   EXPECT_TRUE(sent<SwitchMapReqC2G>().empty());
   client->wait(8);
   ASSERT_EQ(sent<SwitchMapReqC2G>().size(), 1);
-  EXPECT_EQ(sent<SwitchMapReqC2G>()[0].mapid(), 1);
+  EXPECT_EQ(sent<SwitchMapReqC2G>()[0].mapid(), 30001);
   EXPECT_EQ(sent<SwitchMapReqC2G>()[0].serverid(), 102);
 }
 

@@ -37,7 +37,7 @@ TEST_F(SendingTest, TheWorldHasALevelAndACooldownAndTheCampItsOwn) {
   EXPECT_FALSE(chat().sendMsgUserChat(kWorld, "too soon"));
   EXPECT_FALSE(chat().sendMsgEmoticon(kCamp, "too soon", "", 1));
   EXPECT_TRUE(toast("the world again in 3 seconds"));
-  EXPECT_TRUE(toast("your camp again in 10 seconds"));
+  EXPECT_TRUE(toast("your camp again in 15 seconds"));
   client->wait(2.2);
   EXPECT_TRUE(chat().sendMsgUserChat(kWorld, "three"));
   Texts texts;
@@ -65,17 +65,22 @@ TEST_F(SendingTest, TheRequestCarriesWhatWasGivenAndNoMore) {
   EXPECT_FALSE(lines[1].has_text() || lines[1].has_functiontype());
 }
 
-TEST_F(SendingTest, ALineShowsWhenTheServerEchoesItOrAtOnceOffline) {
+TEST_F(SendingTest, ALineShowsWhenTheServerEchoesItAndComesBackWhenItIsRefused) {
   role().money = 0;
   chat().reset();
-  EXPECT_TRUE(chat().sendMsgUserChat(kWorld, "unpaid"));
-  settle();
+  openWindow("World");
+  const auto input = [] { return text("uichatmain", "inputfield_type"); };
+  play("type uichatmain inputfield_type unpaid\ntap uichatmain button_send");
+  EXPECT_EQ(input(), "");
+  EXPECT_TRUE(toast("an unknown error"));
   EXPECT_TRUE(chat().getChatHistory().empty());
-  EXPECT_EQ(logged("onSayAckG2C 1000"), 1);
+  EXPECT_EQ(input(), "unpaid");
   openWindow("Stage");
+  play("tap uichatmain button_send\nwait 0.2");
+  EXPECT_EQ(newest().strContent + input(), "unpaid");
   ZQConfig::Instance().bIsOffline = true;
   chat().sendMsgUserChat(kStage, "alone");
-  EXPECT_EQ(rows("uichatmain", "uilist_chatrecord", "text_chatself"), Texts{"alone"});
+  EXPECT_EQ(rows("uichatmain", "uilist_chatrecord", "text_chatself"), (Texts{"alone", "unpaid"}));
 }
 
 TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {

@@ -127,6 +127,8 @@ TEST_F(VoiceTest, WhatIsCancelledTooShortOrBrokenIsNotSent) {
       "press uichatmain button_voice\nwait 1\nrelease uichatmain button_voice\nawait uinotification be "
       "recorded.");
   device().broken = false;
+  play("press uichatmain button_voice\nfinger uichatmain button_voice off\nwait 10.5");
+  EXPECT_FALSE(isShown("uivoice")) << "its time was over";
   play("press uichatmain button_voice\nwait 1\ntap uichatmain button_shrink");
   EXPECT_EQ(device().recording, "");
   EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "");

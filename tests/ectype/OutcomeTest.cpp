@@ -259,11 +259,11 @@ TEST_F(OutcomeTest, TheWayInDependsOnTeamAndOnWhoRunsTheDungeon) {
   ASSERT_TRUE(ZQTeam::Instance().inTeam());
 
   leaveUnanswered<BeginSingleEctypeReqC2G>();
-  for (const double pause : {0.5, 0.7, 1.2}) {
+  for (const double pause : {1.0, 2.1, 1.2}) {
     dungeon().start(Hollow);
     client->wait(pause);
   }
-  EXPECT_EQ(sent<BeginSingleEctypeReqC2G>().size(), 2u) << "a story asks nothing, once a second";
+  EXPECT_EQ(sent<BeginSingleEctypeReqC2G>().size(), 2u) << "a story asks nothing, and once";
   BeginSingleEctypeNtfG2C ntf;
   ntf.set_mapid(Grotto);
   receive(ntf);

@@ -118,10 +118,8 @@ TEST_F(TitleTest, ARaiseNeedsSealsThenFightPowerAndIsAskedForOnce) {
   play(tap);
   EXPECT_TRUE(toast("Your fight power is too low."));
   player().setFightPower(1500);
-  play(tap + "\nwait 0.4\n" + tap);
+  play(tap + "\nwait 1\n" + tap);
   EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 1);
-  play("wait 0.2\n" + tap);
-  EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 2);
 
   answerTitle(2, kRefusal);
   answerEffect(2, kRefusal);

@@ -60,11 +60,12 @@ TEST_F(UseTest, AUseBreaksTheStatusesThatDependOnIt) {
 }
 
 TEST_F(UseTest, ARegionItemWorksUpToTheEdgeOfItsRectangle) {
-  fillBag({stackOf(Bucket, 1, 1)});
+  fillBag({stackOf(Bucket, 1, 1), stackOf(Bucket, 1, 2), stackOf(Bucket, 1, 3), stackOf(Bucket, 1, 4)});
+  int stack = 0;
   for (const auto& [pos, inside] :
        {std::pair{ZQVector2{16, 9}, true}, {{12, 7}, true}, {{16.1, 8}, false}, {{14, 9.5}, false}}) {
     player.syncPos(pos);
-    EXPECT_EQ(use(1), inside ? "" : "This can't be used here.") << pos.fX;
+    EXPECT_EQ(use(++stack), inside ? "" : "This can't be used here.") << pos.fX;
     EXPECT_EQ(requests<UseItemReqC2G>().size(), inside ? 1u : 0u);
   }
   play("map 2\nwait 5");

@@ -264,6 +264,28 @@ TEST_F(CityTest, RaisingIsRefusedByCapThenRightThenRunningWork) {
   EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().at(0).type(), LeagueBuildLevelUpType::LeagueBuildLevelUp_Up);
 }
 
+TEST_F(CityTest, AQuestionAboutALevelThatHasPassedIsAskedAnew) {
+  join(kLeader);
+  reeds().state.mutable_data().set_level(3);
+  leaveUnanswered<LeagueBuildLevelUpReqC2M>();
+  setBuilding(Store, 1, 2);
+  uicityupgrade::Instance().show(Store);
+  setBuilding(Store, 2, 2);
+  play("tap uicityupgrade button_ok");
+  EXPECT_THAT(sent<LeagueBuildLevelUpReqC2M>(), IsEmpty());
+  EXPECT_EQ(text("uicityupgrade", "text_levelup"), "3");
+  play("tap uicityupgrade button_ok");
+
+  setBuilding(Store, 3, 2);
+  uicitybuilding::Instance().show(Store);
+  play("tap uicitybuilding button_downgrade");
+  setBuilding(Store, 2, 2);
+  play("tap uimessagebox button_ok");
+  EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().size(), 1u);
+  play("tap uicitybuilding button_downgrade\ntap uimessagebox button_ok");
+  EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().size(), 2u);
+}
+
 TEST_F(CityTest, ABuildingTellsWhatItsNextLevelNeeds) {
   join();
   setBuilding(Wheel, 2, 3);

@@ -101,6 +101,9 @@ TEST_F(Joining, OfficersInviteAndMembersRecommend) {
   become(kOfficer);
   model().invitePlayer(42);
   EXPECT_EQ(requests<LeagueInvitFriendReqC2M>(), "playerid: 42");
+  play("hiccup\nawait uiconnect\nwait 5");
+  model().invitePlayer(43);
+  EXPECT_EQ(requests<LeagueInvitFriendReqC2M>(), "playerid: 42|playerid: 43") << "and after a login";
   EXPECT_EQ(requests<LeagueOfferFriendReqC2M>(), "");
   arrive<LeagueInvitFriendAckM2C>([](auto& ack) {
     ack.set_accrptinvit(true);

@@ -2,6 +2,7 @@
 #include "chat/ZQLinkManager.h"
 #include "core/ZQCommon.h"
 #include "league/uileaguedonate.h"
+#include "protocol/common_protocol.h"
 
 namespace zq {
 namespace {
@@ -38,7 +39,7 @@ TEST_F(Welfare, EachPageListsItsRowsAndManagersGetTheirButton) {
   EXPECT_EQ(requests<GetLeagueActivityDataReqC2G>(), "{}");
   EXPECT_EQ(control("uileaguemain", "uilist_activity").rowCount(), 6);
 
-  model().setMsgSalaryRP(true);
+  arrive<SystemStateNtfM2C>([](auto& ntf) { ntf.add_systemtype(ESystemType::eSystemType_LeagueSalary); });
   uileaguemain::Instance().refresh();
   EXPECT_TRUE(sees("uileaguemain", entry("Salary", "image_redpointactivity")));
   EXPECT_FALSE(sees("uileaguemain", entry("League Shop", "image_redpointactivity")));

@@ -170,12 +170,16 @@ TEST_F(LoginRoadTest, AReturningPlayerPicksARole) {
   const std::string screen = ui().screenText("uichooserole");
   EXPECT_NE(screen.find("Egret"), std::string::npos);
   EXPECT_NE(screen.find(ZQCommon::getLevelFormat(30)), std::string::npos);
+  SampleRole::Instance().factionCoins = 347;
+  SampleRole::Instance().revivals = 2;
   ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose2", true));
   EXPECT_EQ(HeadlessStage::Instance().place, 1);
   EXPECT_EQ(ZQActorMain::Instance().getProfession(), EProfessionIdx::EProfessionIdx_Assassin);
   ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
   ASSERT_TRUE(inWorld());
-  EXPECT_EQ(ZQActorMain::Instance().getName(), "Egret");
+  const ZQActorMain& player = ZQActorMain::Instance();
+  EXPECT_EQ(std::tuple(player.getName(), player.getFactionCoin(), player.getReliveTimes()),
+            std::tuple("Egret", 347, 2));
   EXPECT_EQ(HeadlessStage::Instance().place, -1) << "the stage ends with the scene";
 
   // Back to the choice, on to a new role, and back again.

@@ -2,9 +2,12 @@
 #include "core/ZQGameClient.h"
 #include "mainscreen/MainSystemButton.h"
 #include "mainscreen/mainscreen.enums.h"
+#include "mainscreen/uimainsystembutton.h"
 #include "shared/ZQRPManager.h"
+#include "support/GameTables.h"
 #include "support/SampleGameTest.h"
 #include "ui/UIManager.h"
+#include "ui/listen.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -14,11 +17,10 @@ using Button = EMainSystemButton;
 
 class ButtonsTest : public SampleGameTest {
  protected:
-  // The types for which a test holds.
-  static std::set<int> where(std::function<bool()> MainSystemButton::*test) {
+  static std::set<int> shown() {
     std::set<int> types;
     for (const MainSystemButton& button : mainSystemButtons())
-      if ((button.*test)()) types.insert(button.eType);
+      if (button.funcIsShow()) types.insert(button.eType);
     return types;
   }
   static std::set<int> without(std::set<int> all, const std::set<int>& some) {
@@ -43,42 +45,66 @@ TEST_F(ButtonsTest, EachComesWithItsModule) {
                                                 {17, {Button::Fashion}}, {18, {Button::League}},
                                                 {20, {Button::Trade}},   {25, {Button::House}}};
   for (const auto& [level, types] : news) {
-    const std::set<int> before = where(&MainSystemButton::funcIsShow);
+    const std::set<int> before = shown();
     role().setLevel(level);
     settle();
-    EXPECT_EQ(without(where(&MainSystemButton::funcIsShow), before), types) << level;
+    EXPECT_EQ(without(shown(), before), types) << level;
   }
 
   role().setLevel(30);
   settle();
-  const std::set<int> all = where(&MainSystemButton::funcIsShow);
+  const std::set<int> all = shown();
   for (const int type : {Button::Rank, Button::Production, Button::HonorTitle, Button::Recycle, Button::Award,
                          Button::Activity, Button::NewEvent})
     EXPECT_TRUE(all.contains(type)) << type;
   ZQGameClient::Instance().setPaidHidden(true);
-  EXPECT_EQ(without(all, where(&MainSystemButton::funcIsShow)),
+  EXPECT_EQ(without(all, shown()),
             (std::set<int>{Button::Chargefirst, Button::LuckDraw, Button::Chargeback}));
 }
 
-TEST_F(ButtonsTest, BadgesLightTheirButtons) {
-  logIn({.level = 30});
-  lightOnly({});
-  const std::set<int> anyway = where(&MainSystemButton::funcIsTip);
-  const std::pair<int, std::set<int>> cases[] = {
-      {RPSystem::EquipRecast, {Button::Package, Button::SubPackage}},
-      {RPSystem::EquipCheckup, {Button::SubPackage}},
-      {RPSystem::EquipGemCompose, {Button::Equip}},
-      {RPSystem::SkillSet, {Button::Skill}},
-      {RPSystem::PartnerSystem, {Button::Partner}},
-      {RPSystem::Produce, {Button::Production}},
-      {RPSystem::Recycle, {Button::Recycle}},
-      {RPSystem::HonoraryTitle, {Button::HonorTitle}},
-      {RPSystem::Award, {Button::Award}},
-      {RPSystem::NewEvent, {Button::NewEvent}},
-      {RPSystem::JourneyPoint, {Button::Journey}}};
-  for (const auto& [system, types] : cases) {
-    lightOnly({system});
-    EXPECT_EQ(without(where(&MainSystemButton::funcIsTip), anyway), types) << system;
+// Each system alone, with every button in the drawer.
+TEST_F(ButtonsTest, ASystemLightsTheHubAndItsButtonAlike) {
+  std::string rows = "iListtype,iButtontype,strMainsystembuttonicon\n";
+  for (int type = Button::Package; type <= Button::Facebook; ++type)
+    rows += formatText("1,%d,%d\n", type, type);
+  start(packTablesOverSample("all-buttons", {{"mainsystembutton", rows}}));
+  logIn({.level = 60});
+  play("league 1\njourney 1\nwait 1");
+  uimainsystembutton& hub = uimainsystembutton::Instance();
+  hub.showMainBottom();
+  const auto lightOnly = [&](std::initializer_list<int> systems) {
+    ButtonsTest::lightOnly(systems);
+    ZQRPManager::Instance().updateRP(true);
+    settle();
+    std::set<int> lit;
+    for (const auto& item : control("uimainsystembutton", "uilist_systembutton").items())
+      if (item->child("image_redpoint")->IsActive())
+        lit.insert(static_cast<int>(numberOf(item->child("button_systembutton"))));
+    return lit;
+  };
+  const std::set<int> anyway = lightOnly({});
+  ASSERT_FALSE(hub.isMainRedpoint());
+
+  // Buttons with a test of their own, of which the hub knows nothing.
+  const std::map<int, int> own = {{RPSystem::EquipRecast, Button::Package},
+                                  {RPSystem::Produce, Button::Production},
+                                  {RPSystem::Recycle, Button::Recycle},
+                                  {RPSystem::JourneyPoint, Button::Journey}};
+  const std::map<int, int> known = {{RPSystem::EquipRecast, Button::SubPackage},
+                                    {RPSystem::EquipGemCompose, Button::Equip},
+                                    {RPSystem::SkillSet, Button::Skill},
+                                    {RPSystem::PetSetFree, Button::Pet},
+                                    {RPSystem::PartnerLottery, Button::Partner},
+                                    {RPSystem::LeagueSign, Button::League},
+                                    {RPSystem::HonoraryTitle, Button::HonorTitle},
+                                    {RPSystem::Fashion, Button::Fashion},
+                                    {RPSystem::Award, Button::Award},
+                                    {RPSystem::NewEvent, Button::NewEvent}};
+  for (int system = RPSystem::EquipOn; system <= RPSystem::Award; ++system) {
+    std::set<int> lit = without(lightOnly({system}), anyway);
+    if (own.contains(system)) EXPECT_EQ(lit.erase(own.at(system)), 1u) << system;
+    EXPECT_EQ(hub.isMainRedpoint(), !lit.empty()) << system;
+    if (known.contains(system)) EXPECT_EQ(lit, std::set<int>{known.at(system)}) << system;
   }
 }
 

@@ -28,8 +28,8 @@ class HubTest : public MainScreenTest {
     for (const int type : {Button::Skill, Button::Pet, Button::Setting, Button::Mall, Button::Trade,
                            Button::Activity, Button::Award, Button::Journey, Button::LegendWeapon}) {
       Feature& feature = features[type];
-      hub.defineButton({type, [&] { return feature.visible; }, [&] { return ++feature.tests, feature.tip; },
-                        [&] { ++feature.presses; }, [&] { return feature.news; }});
+      hub.defineButton({type, [&] { return feature.visible; }, [&] { ++feature.presses; },
+                        [&] { return ++feature.tests, feature.tip; }, [&] { return feature.news; }});
     }
     hub.SetShow(true);
     settle();
@@ -285,7 +285,7 @@ TEST_F(HubTest, TheSpecialOfferShowsTheSoonestEndAndGoesWithTheLast) {
   EXPECT_FALSE(sees(kHub, "group_specialrecharge"));
 
   // A button that stays without an offer doesn't make the strip rebuild itself without end.
-  hub.defineButton({Button::Specialrecharge, [] { return true; }, [] { return false; }, [] {}});
+  hub.defineButton({Button::Specialrecharge, [] { return true; }, [] {}});
   hub.refreshSystemButtonSub();
   hub.refreshSpecialrecharge();
   EXPECT_FALSE(sees(kHub, "group_specialrecharge"));

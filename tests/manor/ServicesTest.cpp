@@ -58,11 +58,15 @@ TEST_F(ManorServicesTest, AFreeCourtyardHasOnePrice) {
   for (const char* hidden : {"button_auctionpriceplus", "button_enter", "button_edit"})
     EXPECT_FALSE(sees("uihouseauction", hidden)) << hidden;
   play("tap uihouseauction button_auction\ntap uihouseauction button_auction");
+  ASSERT_TRUE(client->waitUntil(1, [&] { return auction("text_buttonauction") == "Bid"; }));
+  play("tap uihouseauction button_auction");
   EXPECT_TRUE(toast("Your bid is in."));
-  EXPECT_EQ(role().money, 1700) << "the second tap would bid for the next week";
   settle();
+  EXPECT_EQ(role().money, 1700) << "the second tap would bid for the next week";
   EXPECT_EQ(auction("text_mastername"), "Heron");
-  EXPECT_EQ(auction("text_buttonauction"), "Bid");
+  client->wait(0.5);
+  play("tap uihouseauction button_auction");
+  EXPECT_EQ(sent<ManorBidReqC2G>().size(), 2u);
 
   uihouseauction::Instance().onBidAnswered(true);
   play("tap uihouseauction button_close\nwait 0.2");
@@ -105,7 +109,7 @@ TEST_F(ManorServicesTest, ARentedCourtyardShowsItsRenterAndBidsStayInBounds) {
     for (const char press : presses)
       play(std::string("tap uihouseauction button_auctionprice") + (press == '+' ? "plus" : "minus"));
     EXPECT_EQ(auction("text_mygold"), std::to_string(bid));
-    play("tap uihouseauction button_auction");
+    play("wait 0.5\ntap uihouseauction button_auction");
     EXPECT_EQ(sent<ManorBidReqC2G>().back().price(), bid) << price << presses;
     EXPECT_EQ(sent<ManorBidReqC2G>().back().manorid(), Pear);
   }

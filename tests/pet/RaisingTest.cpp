@@ -319,6 +319,23 @@ TEST_F(PetRebirthTest, NoSecondRollIsPaidForBeforeTheFirstIsSeen) {
   EXPECT_EQ(rolls(), 2u);
 }
 
+TEST_F(PetRebirthTest, ARollThatIsStillToComeIsNeitherTakenNorReplacedUnseen) {
+  giveItem(RebirthPill, 9);
+  offer(pet, 2, 900);
+  leaveUnanswered<RebirthPetReqC2G>();
+  tap("button_rebirth");
+  tap("button_replace");
+  EXPECT_EQ(replacements(), 0u);
+  select(1);
+  tap("button_rebirth");
+  answer("ok");
+  EXPECT_EQ(rolls(), 1u);
+  select(0);
+  offer(pet, 3, 700);
+  tap("button_replace");
+  EXPECT_EQ(replacements(), 1u);
+}
+
 TEST_F(PetRebirthTest, OnlyTheCancelButtonThrowsAPerfectRollAway) {
   giveItem(RebirthPill, 9);
   offer(pet, 4, 900);

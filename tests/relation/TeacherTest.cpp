@@ -1,6 +1,7 @@
 #include "RelationTest.h"
 #include "core/ZQGameClient.h"
 #include "login/ZQGameSetting.h"
+#include "protocol/activity_protocol.h"
 #include "relation/ZQTeacher.h"
 #include "relation/uifriends.h"
 
@@ -87,6 +88,23 @@ TEST_F(TeacherTest, EachRelationHasItsOwnViewOfTheTasks) {
   EXPECT_EQ(text("uiteacher", "text_target_num"), "2/3");
   act("tap uifriends button_close");
   EXPECT_FALSE(teacher().curReportStudentId);
+}
+
+TEST_F(TeacherTest, ANewsOfAnotherReportTurnsThePageBeforeItCanBeConfirmed) {
+  ShiTuInfoAckG2C ack;
+  add(ack, kFar, "Pupil", kStudent).set_isreport(1);
+  add(ack, 7, "Wren", kStudent).set_isreport(1);
+  hear(ack);
+  NoticeActivityNtfG2C news;
+  news.set_newsid(13);
+  news.set_optvalue(Int64(7));
+  hear(news);
+  act("tap uinews button_news\ntap uinews uilist_activity/0/button_yellow");
+  EXPECT_FALSE(sees("uiteacher", "button_agree_report_in"));
+  hear(ack);
+  EXPECT_TRUE(control("uiteacher", "uilist_student/[Wren]/toggle_chosen").GetToggleOn());
+  act("tap uiteacher button_agree_report_in");
+  EXPECT_EQ(sent<AnswerReportTaskReqC2M>().back().studentid().value(), 7);
 }
 
 TEST_F(TeacherTest, AFullAnswerReplacesEverybodyAndAPartialOneAdds) {

@@ -2,6 +2,8 @@
 #include "common/ZQObjectManager.h"
 #include "core/ZQGameManager.h"
 #include "csvtable/ZQCsvUnlockmodule.h"
+#include "league/ZQLeague.h"
+#include "network/protocol.enums.h"
 #include "protocol/common_protocol.h"
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
@@ -114,6 +116,15 @@ TEST_F(BadgeTest, ALockedSystemCountsForNothingAndKeepsItsResults) {
   EXPECT_TRUE(badges.checkCondition(RPSystem::Journey, 1));
   ZQActorMain::Instance().setLevel(level);
   EXPECT_TRUE(badges.checkRP(RPSystem::Journey));
+}
+
+TEST_F(BadgeTest, ALeaguesSystemsCountOnlyForItsMembers) {
+  ZQActorMain::Instance().setLevel(60);
+  badges.updateCondition(RPSystem::LeagueSign, 1, {});
+  EXPECT_FALSE(badges.checkLeagueRP());
+  ZQLeague::Instance().iLeagueID = 7;
+  ZQLeague::Instance().iLeagueState = ELeagueStatusType::ELeagueStatus_In;
+  EXPECT_TRUE(badges.checkLeagueRP());
 }
 
 // The items came while the module was locked, and nothing comes with the level that opens it.

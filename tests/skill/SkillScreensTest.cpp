@@ -282,6 +282,7 @@ TEST_F(SkillScreensTest, ALevelUpIsCheckedAndAskedAboutBeforeItIsSent) {
   learn({.arts = {{12, 5}}, .installed = {120}});
   for (const auto& one : cases) {
     SCOPED_TRACE(&one - cases);
+    client->wait(3.1);  // the last one's answer never comes
     have(one.means);
     open(uiplayerskill::Levelup);
     play("tap uiplayerskilllevelup button_levelup");
@@ -586,6 +587,7 @@ TEST_F(SkillScreensTest, ATalentIsCheckedBeforeItIsBought) {
   uiplayerskilltalent::Instance().SetShow(true);
   for (const auto& one : cases) {
     SCOPED_TRACE(&one - cases);
+    client->wait(3.1);  // the last one's answer never comes
     have(one.means);
     learn({.talents = {{1, one.talentLevel}}});
     server().forget();

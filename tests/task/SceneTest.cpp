@@ -94,7 +94,7 @@ TEST_F(SceneTest, ADeedTurnsThePlayerAndAsksUntilItIsAnswered) {
   EXPECT_EQ(text(kPanel, "text_interactname"), "Drawing");
   play("wait 1.2\ntap uitaskinteract button_interact");
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(Well));
-  client->wait(2);
+  client->wait(3);
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(Well, Well));
 
   have({{WellPlot}});
@@ -114,7 +114,7 @@ TEST_F(SceneTest, OfAStackInItsRegionOnlyOneIsUsed) {
   client->wait(3.3);
   ASSERT_EQ(uses(), 1u);
   EXPECT_EQ(sent<UseItemReqC2G>()[0].guid(), stack);
-  client->wait(2);
+  client->wait(3);
   EXPECT_EQ(uses(), 2u) << "the first was lost";
   setItemCount(EmptyBucket, 4);
   client->wait(10);

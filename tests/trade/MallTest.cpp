@@ -112,6 +112,9 @@ TEST_F(MallTest, JumpsFollowTheTableAndItsLevels) {
   EXPECT_TRUE(control("uimallmain", "toggle_recharge").GetToggleOn());
   EXPECT_FALSE(isShown("uimallshop"));
   EXPECT_EQ(uimallrecharge::Instance().emallrecharge, EMallRecharge::Recharge);
+  EXPECT_EQ(text("uimallrecharge", "text_needmoney"), "60 more gold to the next level");
+  play("vip 3\nwait 0.2");
+  EXPECT_EQ(text("uimallrecharge", "text_vip") + text("uimallrecharge", "text_needmoney"), "3");
 
   for (const auto& [level, opens] : {std::pair{9, false}, {10, true}, {120, true}, {121, false}}) {
     uimallmain::Instance().SetShow(false);
@@ -187,7 +190,7 @@ TEST_F(MallTest, GoldGoodsAreCountedAndPaid) {
 TEST_F(MallTest, QuickBuysAreEachToldAsTheirOwn) {
   leaveUnanswered<MallBuyReqC2G>();
   open(EMallMain::Gold, 1);
-  tap("uimallshop", "button_buy");
+  for (int tap = 0; tap < 2; ++tap) play("tap uimallshop button_buy");  // the second buys nothing
   tap("uimallshop", "button_plus");
   tap("uimallshop", "button_buy");
   choose(1);

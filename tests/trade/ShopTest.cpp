@@ -116,10 +116,11 @@ TEST_F(ShopTest, LimitsComeFromTheServerAndDropWithEachAnswer) {
   EXPECT_EQ(count(), "7");
   tap("uishop", "button_sub", 4);
   play(
-      "tap uishop button_buy\ntap uishop button_buy\ntap uishop uilist_items/3/toggle_chosen\ntap uishop "
-      "button_buy");
+      "tap uishop button_buy\ntap uishop button_buy\ntap uishop button_add\ntap uishop button_buy\ntap "
+      "uishop "
+      "uilist_items/3/toggle_chosen\ntap uishop button_buy");
   EXPECT_THAT(requests<PurchaseBuyReqC2G>(),
-              ElementsAre("purchaseid: 1 count: 3", "purchaseid: 1 count: 3", "purchaseid: 2 count: 1"));
+              ElementsAre("purchaseid: 1 count: 3", "purchaseid: 1 count: 4", "purchaseid: 2 count: 1"));
   play("tap uishop button_add");
   PurchaseBuyAckG2C refusal;
   refusal.set_errorcode(1);

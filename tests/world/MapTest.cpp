@@ -73,9 +73,10 @@ TEST_F(MapTest, TheBigMapFliesAfterItsWarning) {
 
 TEST_F(MapTest, TheCityOpensOnItsDay) {
   ZQConfig::Instance().nCreateCityDay = 7;
-  ZQGameClient::Instance().setServerDay(5);
+  ZQGameClient::Instance().setServerDay(6);
   map.SetShow(true);
-  EXPECT_EQ(control("text_countdown").GetText(), "The city opens in 2 days");
+  EXPECT_TRUE(control("group_createcity").IsActive());
+  EXPECT_EQ(control("text_countdown").GetText(), "The city opens in 1 days");
   map.SetShow(false);
   ZQGameClient::Instance().setServerDay(7);
   map.SetShow(true);

@@ -11,9 +11,10 @@ The heading is a schema, and under it stand the type ids of its messages that ar
 holds messages and imports. protocol/lantern_protocol.h has the classes, and protocol/lantern_protocol_fwd.h names
 them for headers.
 
-A request that pays doesn't go out again, word for word, before its answer (ZQDrovNetwork::send). Behind the mark
-stand the answers, any of which will do; without them it is the Ack of the same name, from any server. What is
-routine, signs of life and movement, doesn't count as something that the player asks for.
+A request that pays, or that would be done or refused a second time, doesn't go out again, word for word, before its
+answer (ZQDrovNetwork::send). Behind the mark stand the answers, any of which will do; without them it is the Ack of
+the same name, from any server. What is routine, signs of life and movement, doesn't count as something that the
+player asks for.
 """
 import re
 

@@ -67,6 +67,7 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
   if (nBlindDateAction == Action::EBlindDateAction_MapInvalid) notify("blinddate_invitedcannotmatchincurmap");
   switch (nBlindDateStatus) {
     case Status::EBlindDateStatus_None:
+      close(box());
       if (nBlindDateAction) onDateEnded(*nBlindDateAction, oldStatus);
       close(dateScreen());
       break;
@@ -74,10 +75,15 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
       _fStartMatchTime = playTime();
       if (msg.has_serverid()) iLineID = msg.serverid();
       close(box());
-      dateScreen().show();
+      // For who stands there already, the next frame opens what fits.
+      _bInArea = _bPartnerInArea = false;
+      if (!isInArea()) dateScreen().show();
       break;
     case Status::EBlindDateStatus_SetCompose:
       notify("blinddate_compose");
+      break;
+    case Status::EBlindDateStatus_Compose:
+      close(box());
       break;
   }
   uitaskarea::Instance().refreshBlindDate();
@@ -87,7 +93,6 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
 void ZQActivityBlindDate::onDateEnded(int action, int oldStatus) {
   switch (action) {
     case Action::EBlindDateAction_CancelMatching:
-      close(box());
       if (oldStatus == Status::EBlindDateStatus_ReceiveInvitation) box().showFailTip();
       break;
     case Action::EBlindDateAction_MatchFailed:

@@ -96,11 +96,18 @@ void ZQActivityBoss::setWhiteBossState(int status) {
   uimainsystembutton::Instance().refreshWhiteBoss();
 }
 
+bool ZQActivityBoss::isWhiteBossOffered() const {
+  return _whiteBossActivityCsv && cfgCsv && ZQActivity::Instance().isOffered(*_whiteBossActivityCsv);
+}
+
+bool ZQActivityBoss::isLootOnSale() const {
+  return isWhiteBossOffered() && _nWhiteBossState == EActiveStatus::eActiveStatus_Over;
+}
+
 bool ZQActivityBoss::canShowMainButton() {
   const ZQActivity& activities = ZQActivity::Instance();
-  if (!_whiteBossActivityCsv || !cfgCsv || !activities.isOffered(*_whiteBossActivityCsv)) return false;
-  if (_nWhiteBossState == EActiveStatus::eActiveStatus_Over)
-    uimainsystembutton::Instance().refreshFactionAuction(true);
+  if (!isWhiteBossOffered()) return false;
+  if (isLootOnSale()) uimainsystembutton::Instance().refreshFactionAuction(true);
   if (_nWhiteBossState != EActiveStatus::eActiveStatus_Null)
     return _nWhiteBossState == EActiveStatus::eActiveStatus_Start;
   // Without a word from the server, the clock decides.

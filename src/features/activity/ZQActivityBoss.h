@@ -84,6 +84,8 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   // Of EActiveStatus.
   void setWhiteBossState(int status);
   bool canShowMainButton();
+  // From the end of the white boss on.
+  bool isLootOnSale() const;
   // The minutes of the day at which its battles begin.
   std::vector<int> getStartMinutes() const;
   // Of EWhiteBossState.
@@ -155,6 +157,7 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   void onGreenBossFlyResNtfG2C(const GreenBossFlyResNtfG2C&) { _bShowGreenBossUI = true; }
 
  private:
+  bool isWhiteBossOffered() const;
   void _resetVars();
   void onEvent(const ZQEvent& event);
   template <class Message>

@@ -24,6 +24,11 @@ int bounded(int round) { return std::clamp(round, 0, ZQQuestionData::MaxRound + 
 
 }  // namespace
 
+void ZQQuestion::reset() {
+  dicQuestionData.clear();
+  _helpAsked.clear();
+}
+
 const ZQQuestionData* ZQQuestion::getQuestionData(int activity) const {
   const auto at = dicQuestionData.find(activity);
   return at == dicQuestionData.end() ? nullptr : &at->second;
@@ -84,12 +89,14 @@ void ZQQuestion::reqAnswerDayQuestion(int question, int activity, int answer) {
 }
 
 void ZQQuestion::onAnswerDayQuestionAckG2C(const AnswerDayQuestionAckG2C& msg) {
+  const bool right = msg.result() == EDayQuestionResult::eDayQuestionResult_Success;
+  if (!right && msg.result() != EDayQuestionResult::eDayQuestionResult_Wrong)
+    return notifyResult(EDayQuestionResult::members(), msg.result());
   ZQQuestionData& data = dicQuestionData[msg.activityid()];
-  // A refusal may come without it.
-  if (msg.has_record()) data.iRecord = msg.record();
+  data.iRecord = msg.record();
   data.setQuestionResult(data.iRecord);
   data.setTotalQuestionReward(data.iCurRound);
-  if (msg.result() == EDayQuestionResult::eDayQuestionResult_Success) ++data.iRightNum;
+  if (right) ++data.iRightNum;
 
   uidayquestion& quiz = uidayquestion::Instance();
   quiz.refreshQuestionContent(msg.answer(), msg.result(), data.iCurRound);
@@ -111,13 +118,14 @@ void ZQQuestion::onFetchFinalAwardAckG2C(const FetchFinalAwardAckG2C& msg) {
 
 void ZQQuestion::reqAskForHelp(int question, int activity, std::int64_t asker) {
   const auto link = ZQLinkManager::createDayQuestion(question, activity, asker);
-  if (link && !link->richtext.empty() &&
+  if (link && !link->richtext.empty() && _helpAsked.atLeast(Throttle::kAnswerWait) &&
       ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_League, link->richtext, {}, std::nullopt,
                                          EChatFunction::eChatFunction_DayQuestionHelp, activity))
     notify("uidayquestion_ask_help_success");
 }
 
 void ZQQuestion::onHelpTimesNtfG2C(const HelpTimesNtfG2C& msg) {
+  _helpAsked.clear();
   ZQQuestionData& data = dicQuestionData[msg.activityid()];
   data.iHelpTimes = msg.helptimes();
   data.bHaveAsked = true;

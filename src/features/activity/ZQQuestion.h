@@ -8,13 +8,14 @@
 
 #include "activity/ZQQuestionData.h"
 #include "common/Singleton.h"
+#include "core/Throttle.h"
 #include "protocol/activity_protocol_fwd.h"
 
 namespace zq {
 
 class ZQQuestion final : public Singleton<ZQQuestion> {
  public:
-  void reset() { dicQuestionData.clear(); }
+  void reset();
 
   std::map<int, ZQQuestionData> dicQuestionData;  // by activity
   // Null until the server has told of the activity.
@@ -40,6 +41,9 @@ class ZQQuestion final : public Singleton<ZQQuestion> {
   void reqHelpAnswer(std::int64_t asker, int question, int activity, int answer);
   void onHelpPreCheckAckG2C(const HelpPreCheckAckG2C& msg);
   void onHelpAnswerAckG2C(const HelpAnswerAckG2C& msg);
+
+ private:
+  Throttle _helpAsked;  // a second call would use up another of the day's, and be posted too
 };
 
 }  // namespace zq

@@ -82,6 +82,7 @@ void uidayquestion::_refresh() {
   const ZQQuestionData* state = data();
   if (!state) return;
   _shownQuestion = state->iCurQuestionId;
+  _answered.clear();
   _panel.layOut(state->iCurQuestionId, ZQQuestion::getRandomAnswer());
   _text_number->SetPureText(gameText("uidayquestion_ask_round", state->iCurRound));
   _text_answer->SetPureText("");
@@ -108,7 +109,8 @@ void uidayquestion::refresQuestionReward() {
 
 // The server may be a question ahead of what shows.
 void uidayquestion::answer(std::size_t button) {
-  if (const ZQQuestionData* state = data(); state && _shownQuestion == state->iCurQuestionId)
+  if (const ZQQuestionData* state = data();
+      state && _shownQuestion == state->iCurQuestionId && _answered.atLeast(Throttle::kAnswerWait))
     ZQQuestion::Instance().reqAnswerDayQuestion(*_shownQuestion, _activityId, _panel.order[button]);
 }
 

@@ -4,6 +4,7 @@
 
 #include "activity/QuestionPanel.h"
 #include "activity/uidayquestionauto.h"
+#include "core/Throttle.h"
 #include "ui/Countdown.h"
 
 namespace zq {
@@ -45,6 +46,7 @@ class uidayquestion final : public uidayquestionauto<uidayquestion> {
   QuestionPanel _panel;
   std::optional<int> _shownQuestion;  // none until one is laid out in this showing
   Countdown _updateTimer{*this};
+  Throttle _answered;
   Timer _delayShowTimer, _delayHideQuestionTimer;
 };
 

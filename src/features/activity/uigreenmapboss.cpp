@@ -110,11 +110,13 @@ void uigreenmapboss::showWaiting() {
   _text_bossname->SetText(gameText("uigreenmapboss_unknownboss"));
   if (const ZQCsvGreenMapBoss* row = rowOf(kDefaultBoss))
     showDrops(*row, _uilist_inactivedrop, _uilist_inactivedropspecial, _uilist_inactivedropteam);
-  for (const std::string& time : appearances())
-    if (const int minute = Calendar::parseClock(time).value_or(0) / 60; minute > secondOfDay() / 60) {
-      _iOpenTime = minute;
-      break;
-    }
+  // A boss whose time has come may be late.
+  if (const int now = secondOfDay() / 60; _iOpenTime == 0 || _iOpenTime > now)
+    for (const std::string& time : appearances())
+      if (const int minute = Calendar::parseClock(time).value_or(0) / 60; minute > now) {
+        _iOpenTime = minute;
+        break;
+      }
   if (_iOpenTime > 0) _updateTimer.repeat(0.5, [this] { refreshTime(); });
   refreshTime();
 }

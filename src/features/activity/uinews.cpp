@@ -13,6 +13,7 @@
 #include "relation/ZQTeacher.h"
 #include "relation/relation.enums.h"
 #include "relation/uifriends.h"
+#include "relation/uiteacher.h"
 #include "ui/ZQOpenUIAction.h"
 #include "ui/listen.h"
 #include "world/ZQSceneManager.h"
@@ -46,6 +47,7 @@ void goByActivity(int activity, std::int64_t value) {
     case ZQActivity::LeagueBuildSpeedUp:
       return ZQLeague::Instance().reqLeagueBuildNotice(static_cast<int>(value));
     case ZQActivity::StudentTaskReport:
+      uiteacher::Instance().hide();  // open already, it would stay on the apprentice that it shows
       ZQTeacher::Instance().curReportStudentId = value;
       return uifriends::Instance().show(EFriends::Master);
     default:

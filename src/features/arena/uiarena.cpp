@@ -110,10 +110,10 @@ void uiarena::_showRequirement(const ZQCsvArenagroup* group) {
 }
 
 void uiarena::_showMore(bool show) {
-  _group_more->SetActive(show);
   const ZQCsvArenagroup* group = arenaGroup(arena().nArenaGroup);
-  if (!show || !group) return;
   const ZQCsvArenagroup* next = nextArenaGroup(group);
+  _group_more->SetActive(show && next);
+  if (!show || !group) return;
   if (!next) return notify("uiarena_maxgroup");
   _text_rank_next->SetPureText(next->strName);
   _text_randneed->SetPureText(next->iRankMin > 0 ? gameText("uiarena_rankneed", next->iRankMin) : "");

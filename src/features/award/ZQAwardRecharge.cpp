@@ -66,7 +66,6 @@ void ZQAwardRecharge::reset() {
   bRechargeNew = true;
   msgLuckCatID.reset();
   bChargeFirstEffect.reset();
-  _checkWorkTimer.stop();
   _timerCheckSpecialRecharge.stop();
 }
 
@@ -313,7 +312,6 @@ void ZQAwardRecharge::reqLuckCatID() {
 
 void ZQAwardRecharge::reqLuckCatRollReqC2G() {
   print("reqLuckCatRollReqC2G");
-  if (msgLuckCatID) msgLuckCatID->unanswered = true;
   send(LuckCatRollReqC2G());
 }
 
@@ -332,7 +330,6 @@ void ZQAwardRecharge::onLuckCatIDAckG2C(const LuckCatIDAckG2C& msg) {
 
 void ZQAwardRecharge::onLuckCatRollAckG2C(const LuckCatRollAckG2C& msg) {
   print("onLuckCatRollAckG2C");
-  if (msgLuckCatID) msgLuckCatID->unanswered = false;
   if (msg.result() != ELuckCatResult::eLuckCatResult_Success) {
     uineweventluckycat::Instance().onRollRefused();
     return notifyResult(ELuckCatResult::members(), msg.result());

@@ -122,9 +122,8 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
 
   // ---- the lucky cat
   struct LuckCat {
-    int id;                   // the next draw
-    int lefttime;             // when it was told
-    bool unanswered = false;  // a roll is on its way, so the next draw may be a later one
+    int id;        // the next draw
+    int lefttime;  // when it was told
   };
   std::optional<LuckCat> msgLuckCatID;
   void reqLuckCatID();

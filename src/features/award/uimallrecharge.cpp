@@ -158,7 +158,10 @@ void uimallrecharge::refreshVip() {
   if (!_group_vip->IsActive()) return;
   _text_vip->SetPureText(std::to_string(vipLevel()));
   const ZQCsvVip* next = ZQCsvVipManager::Instance().getDataByVipLv(vipLevel() + 1);
-  if (!next) return;
+  if (!next) {
+    for (const UIObject& label : {_text_vipnest, _text_needmoney, _text_progress}) label->SetPureText("");
+    return _slider_bar->SetSliderValue(1);
+  }
   const std::int64_t total = ZQActorMain::Instance().getTotalRecharge();
   _text_vipnest->SetPureText(std::to_string(next->iVipLv));
   _text_needmoney->SetText(gameText("uimallrecharge_vipneed", next->iNeedPay - total));

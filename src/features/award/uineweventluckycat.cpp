@@ -6,6 +6,8 @@
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "item/ZQPackageMain.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/award_protocol.h"
 #include "shared/ZQCondition.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
@@ -121,7 +123,9 @@ void uineweventluckycat::placeItems() {
 }
 
 void uineweventluckycat::onbutton_yellow(const UIObject&) {
-  if (_state != State::Idle || !luckCat() || luckCat()->unanswered) return;
+  if (_state != State::Idle || !luckCat()) return;
+  // With a roll on its way, the next draw may be a later one.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<LuckCatRollReqC2G>()) return;
   const ZQCsvLuckycat* row = nextRoll();
   if (!row) return notify("uineweventluckycat_notimes");
   const auto onCallback = [this, row](int answer) {

@@ -36,9 +36,13 @@ void hidePage(const Row& row) {
 
 }  // namespace
 
+// The main screen's badge follows the purse while the hub is unloaded, too.
+uineweventmain::uineweventmain() {
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::LockGold, _onPurse);
+}
+
 void uineweventmain::onInit() {
   onFillRow(_uilist_award, [this](const UIObject& row, int index) { onLoopSetData(row, index); });
-  ZQEventManager::Instance().addEventListener(ZQEventConstants::LockGold, _onPurse);
 }
 
 void uineweventmain::setType(int type) {
@@ -61,6 +65,7 @@ void uineweventmain::show(std::optional<int> id) {
     }
     setType(row->iType);
   }
+  if (!_nShowType) setType(Event);
   _nAutoJumpID = id;
   showOrRedraw([this] { refresh(); });
 }

@@ -17,6 +17,7 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
  public:
   enum EShowType { Event = 1, Award };
 
+  uineweventmain();
   // On a row, if that may show.
   void show(std::optional<int> row = std::nullopt);
   void showByType(int type);
@@ -30,7 +31,6 @@ class uineweventmain final : public uineweventmainauto<uineweventmain> {
 
   void onShow() override;
   void onHide() override;
-  void onDestroy() override { _onPurse.remove(); }
 
   std::optional<int> nSelectID;
 

@@ -39,6 +39,13 @@ void uisecondday::onHide() {
   _buttonObj = {};
 }
 
+void uisecondday::onStripChanged() {
+  if (!_buttonObj) return;
+  _buttonObj->SetActive(true);
+  _buttonObj = uimainsystembutton::Instance().getButtonUIObj(EMainSystemButton::SecondDay).first;
+  _buttonObj ? _buttonObj->SetActive(false) : SetShow(false);
+}
+
 void uisecondday::startMove() {
   _targetPosX = _buttonObj->GetUICameraPosX();
   _targetPosY = _buttonObj->GetUICameraPosY();

@@ -10,6 +10,8 @@ class uisecondday final : public uiseconddayauto<uisecondday> {
  public:
   void onShow() override;
   void onHide() override;
+  // Its button may be another item now, or none.
+  void onStripChanged();
 
  private:
   void onInit() override;

@@ -15,6 +15,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/chat_protocol.h"
 #include "relation/uifriends.h"
+#include "ui/notify.h"
 #include "ui/uinotification.h"
 #include "ui/uinotificationscroll2.h"
 #include "world/ZQCsvWorldMap.h"
@@ -79,8 +80,12 @@ void ZQChat::refreshChannels() {
 }
 
 void ZQChat::onSayAckG2C(const SayAckG2C& msg) {
-  if (const int result = msg.data().result(); result != EChatErrorType::EChatErrorType_Success)
-    print("onSayAckG2C " + std::to_string(result));
+  const int result = msg.data().result();
+  const bool refused = result != EChatErrorType::EChatErrorType_Success;
+  uichatmain::Instance().onSayAnswer(refused);
+  if (!refused) return;
+  print("onSayAckG2C " + std::to_string(result));
+  notifyResult(EChatErrorType::members(), result);
 }
 
 void ZQChat::onRecSayNtfG2C(const RecSayNtfG2C& msg) {

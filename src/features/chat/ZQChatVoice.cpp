@@ -83,7 +83,7 @@ void ZQChat::voiceStart(VoiceCallback callback) {
   voicePlayStop();
   CS_SystemMute(true);
   CS_StartVoice(_recordingPath);
-  _voiceAutoFinishTimer.once(VOICECHAT_MAXLEN, [this] { voiceFinish(); });
+  _voiceAutoFinishTimer.once(VOICECHAT_MAXLEN, [this] { voiceButtonUp(); });
   uivoice::Instance().show(uivoice::Record);
 }
 

@@ -7,6 +7,7 @@
 
 #include "chat/ChatLink.h"
 #include "common/Singleton.h"
+#include "protocol/gameworld_protocol_fwd.h"
 #include "protocol/item_protocol.h"
 
 namespace zq {
@@ -36,6 +37,8 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
   // Called by the host, with the address of a link that was touched.
   void onTextLinkClick(const std::string& url);
   void onCallbackMapFind();
+  // The lines of the map where the player is.
+  void onStageList(const StageListAckM2C& lines);
 
   // ---- another player
   void reqCatPlayerBaseInfo(std::int64_t player);
@@ -62,6 +65,7 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
 
   // The line of the last map link that was touched.
   std::optional<int> _mapFindLineid, _mapFindMapid, _mapFindServerid;
+  double _waitsForLinesUntil = 0;
 };
 
 }  // namespace zq

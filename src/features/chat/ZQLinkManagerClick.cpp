@@ -7,10 +7,13 @@
 #include "chat/LinkAddress.h"
 #include "chat/ZQLinkManager.h"
 #include "common/Log.h"
+#include "core/Throttle.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 #include "league/ZQLeague.h"
 #include "league/uiquestion.h"
 #include "login/ZQLogin.h"
+#include "protocol/gameworld_protocol.h"
 #include "relation/ZQRedPacket.h"
 #include "task/ZQPrayTask.h"
 #include "task/uitaskwatching.h"
@@ -129,17 +132,27 @@ void ZQLinkManager::onTextLinkClick(const std::string& url) {
 void ZQLinkManager::_walkTo(const LinkAddress& link) {
   const auto place = link.place();
   if (!place) return;
+  _mapFindLineid = link.number(4);
   _mapFindMapid = link.number(5);
-  // The label names the place, not the line: a line of another map would be a way to elsewhere.
-  const bool leadsElsewhere = _mapFindMapid.value_or(0) != 0 && _mapFindMapid != place->map->iMapID;
-  _mapFindLineid = leadsElsewhere ? std::nullopt : link.number(4);
   _mapFindServerid = link.number(6);
+  _waitsForLinesUntil = 0;
   player().findPathToMap(place->map->iMapID, place->pos.fX, place->pos.fY, [this] { onCallbackMapFind(); });
 }
 
 void ZQLinkManager::onCallbackMapFind() {
   if (!_mapFindLineid || *_mapFindLineid == ZQSceneManager::Instance().iLineID) return;
-  if (_mapFindMapid && _mapFindServerid) ZQLogin::Instance().reqSwitchLine(_mapFindMapid, _mapFindServerid);
+  if (!_mapFindMapid || !_mapFindServerid) return;
+  // The label names the place, not the line: what is no line of this map would be a way to elsewhere.
+  _waitsForLinesUntil = playTime() + Throttle::kAnswerWait;
+  ZQLogin::Instance().reqLineInfo();
+}
+
+void ZQLinkManager::onStageList(const StageListAckM2C& lines) {
+  if (playTime() > std::exchange(_waitsForLinesUntil, 0)) return;
+  for (const StageData& line : lines.stagelist())
+    if (line.lineid() == _mapFindLineid && line.mapid() == _mapFindMapid &&
+        line.serverid() == _mapFindServerid)
+      return ZQLogin::Instance().reqSwitchLine(_mapFindMapid, _mapFindServerid);
 }
 
 }  // namespace zq

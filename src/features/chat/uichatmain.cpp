@@ -263,6 +263,14 @@ void uichatmain::refreshFriendRedpoint() {
 void uichatmain::clearInput() {
   _input.clear();
   _strLastInputContent.reset();
+  _waitsForAnswer = false;
+}
+
+void uichatmain::onSayAnswer(bool refused) {
+  const auto& sent = ZQChat::Instance().getSendHistory();
+  if (!std::exchange(_waitsForAnswer, false) || !refused || sent.empty() || !_input.getText().empty()) return;
+  _input.setContent(sent.back().content, sent.back().links);
+  _strLastInputContent = sent.back().content;
 }
 
 bool uichatmain::send(int channel) {
@@ -271,7 +279,8 @@ bool uichatmain::send(int channel) {
   if (channel == kLeague && !ZQLeague::Instance().IsInLeague()) refusal = "uichatmain_noleague";
   if (channel == kTeam && !ZQTeam::Instance().inTeam()) refusal = "uichatmain_noteam";
   if (refusal) notify(refusal);
-  return !refusal && _input.send({channel});
+  if (refusal || !_input.send({channel})) return false;
+  return _waitsForAnswer = true;
 }
 
 void uichatmain::onVoiceFinish(int channel, const std::string& path, const std::string& text) {

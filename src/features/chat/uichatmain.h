@@ -33,6 +33,8 @@ class uichatmain final : public uichatmainauto<uichatmain> {
     _input.setContent(content, links);
   }
   void clearInput();
+  // A line that the server refuses comes back into the input.
+  void onSayAnswer(bool refused);
 
   int curChannel;
   bool bRedpointTeam = false, bRedpointLeague = false;
@@ -67,6 +69,7 @@ class uichatmain final : public uichatmainauto<uichatmain> {
   int _nUnreadcount = 0;
   ChatInput _input;
   std::optional<std::string> _strLastInputContent;
+  bool _waitsForAnswer = false;
 };
 
 }  // namespace zq

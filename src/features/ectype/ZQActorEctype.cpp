@@ -19,8 +19,6 @@ template class Singleton<ZQActorEctype>;
 
 namespace {
 
-constexpr double kBeginInterval = 1;
-
 std::vector<DropItemData> drops(const RecordList<DropItemData>& list) { return {list.begin(), list.end()}; }
 
 }  // namespace
@@ -115,9 +113,6 @@ void ZQActorEctype::onEctypeTimesAckG2C(const EctypeTimesAckG2C& msg) {
 }
 
 void ZQActorEctype::reqBeginSingleEctype(int ectype) {
-  const double now = playTime();
-  if (_fLastSendBeginEctype > now) return;
-  _fLastSendBeginEctype = now + kBeginInterval;
   BeginSingleEctypeReqC2G req;
   req.set_ectypeid(ectype);
   send(req);

@@ -95,7 +95,6 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   std::map<int, std::map<int, EctypeList>> _dicChapter;  // by chapter, then by mode
   std::unordered_map<int, int> _dicEctypeRecord, _dicAwardTimes;
   int _nEquipAwardTime = 0, _iRewardMonsterNum = 0;
-  std::optional<double> _fLastSendBeginEctype;  // not before
   double _fServerEctypeEndTime = 0;
 };
 extern template class Singleton<ZQActorEctype>;

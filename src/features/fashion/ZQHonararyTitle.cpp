@@ -5,6 +5,7 @@
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "fashion/uihonorarytitle.h"
 #include "fashion/uihonorarytitlelevelup.h"
+#include "mainscreen/mainscreen.enums.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/achievement_protocol.h"
 #include "shared/ZQRPManager.h"
@@ -66,9 +67,7 @@ void ZQHonararyTitle::refreshRPEffectLevelup() {
                              {.items = {{next->iWeaponEffectItemId, next->iWeaponEffectItemNum}}});
 }
 
-bool ZQHonararyTitle::getRedPoint() {
-  return badges().checkRP(RPSystem::HonoraryTitle, true) || badges().checkRP(RPSystem::HonoraryEffect, true);
-}
+bool ZQHonararyTitle::getRedPoint() { return badges().checkButtonRP(EMainSystemButton::HonorTitle, true); }
 
 std::optional<int> ZQHonararyTitle::getMinWeaponHonorID() const {
   auto& table = ZQCsvHonorarytitleManager::Instance();

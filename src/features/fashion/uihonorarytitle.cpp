@@ -4,7 +4,6 @@
 #include "common/Log.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameClient.h"
 #include "fashion/TitleLevel.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "fashion/ZQHonararyTitle.h"
@@ -21,8 +20,6 @@
 namespace zq {
 namespace {
 
-constexpr double kRequestGuard = 0.5;
-
 TitleLevel nextLevel() { return TitleLevel(player().getHonorID() + std::int64_t{1}); }
 
 bool isBadgeLit(int system) {
@@ -37,7 +34,6 @@ std::string valueText(const std::string& attribute, std::int64_t value) {
 
 void uihonorarytitle::onShow() {
   _iConfigMinWeaponHonorID = ZQHonararyTitle::Instance().getMinWeaponHonorID();
-  _fReqLevelupTitleTime.reset();
   _iShowWeaponType = View::Model;
   refresh();
 }
@@ -174,15 +170,12 @@ void uihonorarytitle::onbutton_attr(const UIObject&) {
 }
 
 void uihonorarytitle::onbutton_titlelevelup(const UIObject&) {
-  const double now = playTime();
-  if (_fReqLevelupTitleTime && now - *_fReqLevelupTitleTime < kRequestGuard) return;
   if (const TitleLevel next = nextLevel()) {
     const int owned = ZQPackageMain::Instance().getItemNumber(next->iNeedItemId);
     if (!ZQCondition::Instance().checkValue(owned, next->iNeedItemNum))
       return notify("uihonorarytitle_lackitem");
     if (player().getFightPower() < next->iNeedFightPower) return notify("uihonorarytitle_fpnotenought");
   }
-  _fReqLevelupTitleTime = now;
   ZQHonararyTitle::Instance().reqLevelupTitle();
 }
 

@@ -38,7 +38,6 @@ class uihonorarytitle final : public uihonorarytitleauto<uihonorarytitle> {
   void onbutton_last(const UIObject&) override { browse(-1); }
 
   std::optional<int> _iConfigMinWeaponHonorID;
-  std::optional<double> _fReqLevelupTitleTime;
   View _iShowWeaponType = View::Model;
   // The levels of the weapon effect that can be browsed, and the one shown; all 0 while there is none.
   int _iMinWeaponHonorID = 0, _iMaxWeaponHonorID = 0, _iShowWeaponHonorID = 0;

@@ -139,6 +139,12 @@ void ZQLeague::hideLeagueDialogs() {
     if (uibase* dialog = UIManager::Instance().getDlgByName(name, true)) dialog->SetShow(false);
 }
 
+void ZQLeague::initReq() {
+  if (!IsInLeague()) return;
+  reqLeagueData();
+  reqLeagueMember();
+}
+
 void ZQLeague::reqLeagueData() { send(LeagueDataReqC2G()); }
 
 void ZQLeague::reqLeagueMember() { send(LeagueMemberReqC2G()); }
@@ -186,6 +192,7 @@ void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C& msg) {
   if (iLeagueState == ELeagueStatusType::ELeagueStatus_In) {
     if (msg.has_leaguename()) uileaguewelcome::Instance().show(msg.leaguename());
     uileaguecreate::Instance().SetShow(false);
+    initReq();
   } else if (iLeagueState == ELeagueStatusType::ELeagueStatus_Null) {
     const int contribution = _nContribution;
     reset();

@@ -30,6 +30,8 @@ class ZQLeague final : public Singleton<ZQLeague> {
   bool IsInLeague() const;
   // On a page of uileaguemain; for a player without a league, the leagues to join.
   void openUI(std::optional<int> page = std::nullopt);
+  // What the player may do is known only with the members.
+  void initReq();
   void reqLeagueData();
   void reqLeagueMember();
   std::string getLeagueName() const;

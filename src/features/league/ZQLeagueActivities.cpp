@@ -81,7 +81,7 @@ void ZQLeague::reqDonate(int times) {
 }
 
 void ZQLeague::onLeagueDonateG2C(const LeagueDonateG2C& msg) {
-  if (refused(msg.result())) return uileaguedonate::Instance().onRefused();
+  if (refused(msg.result())) return;
   notify("league_donatesuccess");
   if (msg.has_donatetimes()) iDonateTimes = std::max(msg.donatetimes(), 0);
   uileaguedonate::Instance().refresh();

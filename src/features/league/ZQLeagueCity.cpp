@@ -262,7 +262,7 @@ void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {
 }
 
 void ZQLeague::onLeagueBuildAccelerateAckM2C(const LeagueBuildAccelerateAckM2C& msg) {
-  if (refused(msg.errorcode())) return uileaguespeedup::Instance().onRefused();
+  if (refused(msg.errorcode())) return;
   refreshBuildingList();
   uileaguespeedup::Instance().SetShow(false);
 }

@@ -41,6 +41,7 @@ void uicitybuilding::refresh() {
   const auto* row = league::buildingRow(_id);
   const auto* level = building ? league::levelRow(*building) : nullptr;
   if (!row || !level) return SetShow(false);
+  _level = building->buildinglevel;
   _text_level->SetPureText(gameText("uicitybuilding_level", building->buildinglevel));
   _text_name->SetPureText(gameText("uicitybuilding_name", row->strName));
   _image_buildingbig->SetUIImage(level->strIconCity);
@@ -78,7 +79,9 @@ void uicitybuilding::drawFunctions(const ZQCsvLeaguebuilding& row) {
 void uicitybuilding::onbutton_upgrade(const UIObject&) { uicityupgrade::Instance().show(_id); }
 
 void uicitybuilding::onbutton_downgrade(const UIObject&) {
-  ask(gameText("uicitybuilding_destroybuilding"), [id = _id] {
+  ask(gameText("uicitybuilding_destroybuilding"), [this, id = _id, level = _level] {
+    const league::Building* building = ZQLeague::Instance().getBuildingInfo(id);
+    if (!building || building->buildinglevel != level) return show(id);
     ZQLeague::Instance().reqBuildingLevelUp(id, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down);
   });
 }

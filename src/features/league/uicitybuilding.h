@@ -18,7 +18,7 @@ class uicitybuilding final : public uicitybuildingauto<uicitybuilding> {
   void onbutton_downgrade(const UIObject&) override;
   void drawFunctions(const ZQCsvLeaguebuilding& row);
 
-  int _id = 0;
+  int _id = 0, _level = 0;  // as shown
 };
 
 }  // namespace zq

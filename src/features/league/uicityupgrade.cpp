@@ -31,6 +31,7 @@ void uicityupgrade::refresh() {
   const auto* row = league::buildingRow(_id);
   const auto* level = building ? league::levelRow(*building) : nullptr;
   if (!row || !level) return SetShow(false);
+  _level = building->buildinglevel;
   _text_title->SetPureText(row->strName);
   _text_level->SetPureText(std::to_string(building->buildinglevel));
   _text_levelup->SetPureText(std::to_string(building->buildinglevel + 1));
@@ -39,8 +40,11 @@ void uicityupgrade::refresh() {
 }
 
 void uicityupgrade::onbutton_ok(const UIObject&) {
-  ZQLeague::Instance().reqBuildingLevelUp(_id, LeagueBuildLevelUpType::LeagueBuildLevelUp_Up);
   SetShow(false);
+  const league::Building* building = ZQLeague::Instance().getBuildingInfo(_id);
+  // Another officer was quicker: the next level is another question.
+  if (!building || building->buildinglevel != _level) return show(_id);
+  ZQLeague::Instance().reqBuildingLevelUp(_id, LeagueBuildLevelUpType::LeagueBuildLevelUp_Up);
 }
 
 }  // namespace zq

@@ -16,7 +16,7 @@ class uicityupgrade final : public uicityupgradeauto<uicityupgrade> {
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override { SetShow(false); }
 
-  int _id = 0;
+  int _id = 0, _level = 0;
 };
 
 }  // namespace zq

@@ -8,6 +8,8 @@
 #include "item/ZQPackageMain.h"
 #include "league/ZQCsvLeaguedonate.h"
 #include "league/ZQLeague.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/league_protocol.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -41,7 +43,6 @@ void uileaguedonate::onInit() {
 
 void uileaguedonate::refresh() {
   if (!IsShow()) return;
-  _sent.clear();
   const int count = std::min(timesLeft(), 1);
   _button_donate->SetEnabled(count > 0);
   _image_gift->SetActive(timesDone() == 0);
@@ -77,7 +78,7 @@ void uileaguedonate::onbutton_donate(const UIObject&) {
 
 void uileaguedonate::donate(int count) {
   // Until the answer, the next donation would cost more than is shown.
-  if (_sent.atLeast(Throttle::kAnswerWait)) ZQLeague::Instance().reqDonate(count);
+  if (!ZQDrovNetwork::Instance().awaitsAnswer<LeagueDonateC2G>()) ZQLeague::Instance().reqDonate(count);
 }
 
 void uileaguedonate::onCallbackLockGold(int answer, int count) {

@@ -1,7 +1,6 @@
 // Donating several times at once. The slider stands at the day's number of donations after these.
 #pragma once
 
-#include "core/Throttle.h"
 #include "league/uileaguedonateauto.h"
 
 namespace zq {
@@ -11,7 +10,6 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
   void refresh();
   void refreshDonateTimes(int count);
   void onCallbackLockGold(int answer, int count);
-  void onRefused() { _sent.clear(); }
   void onShow() override { refresh(); }
 
  private:
@@ -20,8 +18,6 @@ class uileaguedonate final : public uileaguedonateauto<uileaguedonate> {
   void donate(int count);
   void onslider_donate() { refreshDonateTimes(chosenCount()); }
   void onbutton_donate(const UIObject&) override;
-
-  Throttle _sent;
 };
 
 }  // namespace zq

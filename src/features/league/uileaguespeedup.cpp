@@ -38,7 +38,6 @@ void uileaguespeedup::refresh() {
   if (const auto text = league::levelText(_iId, _iLevel, _iLeagueLevel)) _text_titlelevel->SetPureText(*text);
   _text_lefttime1->SetPureText(league::timeLeftText(_iCompletetm));
   selectGrade(1);
-  _sent.clear();
 }
 
 void uileaguespeedup::selectGrade(int grade) {
@@ -62,8 +61,7 @@ void uileaguespeedup::onslider_speed() {
 }
 
 void uileaguespeedup::onbutton_speedup(const UIObject&) {
-  if (_grade != 0 && _sent.atLeast(Throttle::kAnswerWait))
-    ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
+  if (_grade != 0) ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
 }
 
 }  // namespace zq

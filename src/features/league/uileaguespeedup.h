@@ -1,7 +1,6 @@
 // Paying to shorten the work on a building, by one of four grades on a slider.
 #pragma once
 
-#include "core/Throttle.h"
 #include "league/uileaguespeedupauto.h"
 
 namespace zq {
@@ -11,7 +10,6 @@ class uileaguespeedup final : public uileaguespeedupauto<uileaguespeedup> {
   void show(int building, int level, int leagueLevel, std::int64_t completetm);
   void onShow() override { refresh(); }
   void refresh();
-  void onRefused() { _sent.clear(); }
 
  private:
   void onInit() override;
@@ -23,7 +21,6 @@ class uileaguespeedup final : public uileaguespeedupauto<uileaguespeedup> {
   int _iId = 0, _iLevel = 0, _iLeagueLevel = 0;
   std::int64_t _iCompletetm = 0;
   int _grade = 0;
-  Throttle _sent;
 };
 
 }  // namespace zq

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "actor/ZQActorMain.h"
+#include "chat/ZQLinkManager.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
@@ -57,6 +58,7 @@ void ZQLogin::reqLineInfo() { send(StageListReqC2G()); }
 void ZQLogin::onStageListAckM2C(const StageListAckM2C& msg) {
   msgStageList = msg;
   uibigminimap::Instance().refreshLineInfo(msg);
+  ZQLinkManager::Instance().onStageList(msg);
 }
 
 std::pair<int, int> ZQLogin::getLineInfo() const {

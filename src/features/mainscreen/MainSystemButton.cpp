@@ -16,12 +16,8 @@
 #include "equip/uiequipmain.h"
 #include "equip/uiequipstarnew.h"
 #include "equip/uilegendweapon.h"
-#include "fashion/ZQFashion.h"
-#include "fashion/ZQHonararyTitle.h"
 #include "fashion/uifashion.h"
 #include "host/Platform.h"
-#include "item/ZQProduce.h"
-#include "item/ZQRecycle.h"
 #include "item/uipackage.h"
 #include "item/uiproduce.h"
 #include "item/uirecycle.h"
@@ -30,13 +26,11 @@
 #include "mainscreen/mainscreen.enums.h"
 #include "manor/ZQManor.h"
 #include "partner/uipartnermain.h"
-#include "pet/ZQPetManager.h"
 #include "pet/uipetmain.h"
 #include "relation/relation.enums.h"
 #include "relation/uifriends.h"
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
-#include "skill/ZQPlayerSkill.h"
 #include "skill/uiplayerskill.h"
 #include "task/ZQJourney.h"
 #include "trade/ZQAuction.h"
@@ -56,7 +50,6 @@ ZQRPManager& badges() { return ZQRPManager::Instance(); }
 ZQAwardRecharge& recharge() { return ZQAwardRecharge::Instance(); }
 
 bool always() { return true; }
-bool none() { return false; }
 
 Test unlocked(int module) {
   return [module] { return ZQGameModule::Instance().isUnlock(module); };
@@ -66,9 +59,8 @@ Test paid(Test test) {
   return [test = std::move(test)] { return !ZQGameClient::Instance().getPaidHidden() && test(); };
 }
 
-template <class... Systems>
-Test badge(Systems... systems) {
-  return [=] { return (badges().checkRP(systems, true) || ...); };
+Test badge(int system) {
+  return [system] { return badges().checkRP(system, true); };
 }
 
 std::function<void()> shows(const char* name) {
@@ -116,64 +108,56 @@ bool platformHasPage() {
 
 }  // namespace
 
-// The type, when it shows, when it has a red point, and what a press does.
+// The type, when it shows, what a press does, and what lights it besides its badge systems.
 std::vector<MainSystemButton> mainSystemButtons() {
   return {
-      {Button::Package, always, badge(RPSystem::EquipRecast), openBag},
-      {Button::Equip, unlocked(Module::Equip), [] { return badges().checkEquipRP(true); }, openEquipment},
-      {Button::Fashion, unlocked(Module::Fashion), [] { return ZQFashion::Instance().getRedPoint(); },
-       [] { uifashion::Instance().show(); }},
-      {Button::Skill, unlocked(Module::Skill), [] { return ZQPlayerSkill::Instance().getRedPoint(); },
-       [] { uiplayerskill::Instance().show(); }},
-      {Button::Pet, unlocked(Module::Pet), [] { return ZQPetManager::Instance().getRedPoint(); },
-       [] { uipetmain::Instance().show(); }},
-      {Button::Partner, unlocked(Module::Partner), badge(RPSystem::PartnerSystem),
-       [] { uipartnermain::Instance().show(); }},
-      {Button::League, unlocked(Module::League), [] { return badges().checkLeagueRP(true); },
-       [] { ZQLeague::Instance().openUI(); }},
-      {Button::Rank, unlocked(Module::Rank), none, shows("uirank")},
-      {Button::Production, unlocked(Module::Produce), [] { return ZQProduce::Instance().getRedPoint(); },
-       [] { uiproduce::Instance().show(); }},
-      {Button::HonorTitle, unlocked(Module::HonorTitle),
-       [] { return ZQHonararyTitle::Instance().getRedPoint(); }, shows("uihonorarytitle")},
-      {Button::House, unlocked(Module::House), none,
+      {Button::Package, always, openBag, badge(RPSystem::EquipRecast)},
+      {Button::Equip, unlocked(Module::Equip), openEquipment},
+      {Button::Fashion, unlocked(Module::Fashion), [] { uifashion::Instance().show(); }},
+      {Button::Skill, unlocked(Module::Skill), [] { uiplayerskill::Instance().show(); }},
+      {Button::Pet, unlocked(Module::Pet), [] { uipetmain::Instance().show(); }},
+      {Button::Partner, unlocked(Module::Partner), [] { uipartnermain::Instance().show(); }},
+      {Button::League, unlocked(Module::League), [] { ZQLeague::Instance().openUI(); }},
+      {Button::Rank, unlocked(Module::Rank), shows("uirank")},
+      {Button::Production, unlocked(Module::Produce), [] { uiproduce::Instance().show(); },
+       badge(RPSystem::Produce)},
+      {Button::HonorTitle, unlocked(Module::HonorTitle), shows("uihonorarytitle")},
+      {Button::House, unlocked(Module::House),
        [] { ZQManor::Instance().reqEnter(ZQActorMain::Instance().getID()); }},
-      {Button::Recycle, unlocked(Module::Recycle), [] { return ZQRecycle::Instance().getRedPoint(); },
-       [] { uirecycle::Instance().show(); }},
-      {Button::Setting, always, none, shows("uisetting")},
-      {Button::Award, unlocked(Module::Award), badge(RPSystem::Award),
+      {Button::Recycle, unlocked(Module::Recycle), [] { uirecycle::Instance().show(); },
+       badge(RPSystem::Recycle)},
+      {Button::Setting, always, shows("uisetting")},
+      {Button::Award, unlocked(Module::Award),
        [] { uineweventmain::Instance().showByType(uineweventmain::Award); }},
-      {Button::Trade, unlocked(Module::Trade), [] { return ZQAuction::Instance().getRedpoint(); },
-       [] { uitrade::Instance().show(); }},
-      {Button::Recharge, paid(isAwardRechargeOffered), [] { return recharge().getAwardrechargeRedpoint(); },
-       openAwardRecharge},
-      {Button::Compilation, [] { return recharge().isCompilationUnlocked(); }, none,
-       shows("uiawardcompilation")},
-      {Button::Chargefirst, paid(isFirstChargeOffered), none, shows("uichargefirsttime")},
-      {Button::SubPackage, unlocked(Module::Package), badge(RPSystem::EquipRecast, RPSystem::EquipCheckup),
-       openBag},
-      {Button::Mall, always, none, [] { uimallmain::Instance().show(EMallMain::Gold, kMallSubPage); }},
-      {Button::Activity, unlocked(Module::Activity), [] { return ZQActivity::Instance().getRedPoint(); },
-       [] { uiactivitylist::Instance().show(); }, hasActivityNews},
-      {Button::Award7Day, [] { return ZQAward::Instance().is7DayShow(); },
-       [] { return ZQAward::Instance().getAward7DayRedpoint(); }, shows("uiaward7day")},
-      {Button::SecondDay, [] { return ZQAward::Instance().getSecondDay(); }, none,
+      {Button::Trade, unlocked(Module::Trade), [] { uitrade::Instance().show(); },
+       [] { return ZQAuction::Instance().getRedpoint(); }},
+      {Button::Recharge, paid(isAwardRechargeOffered), openAwardRecharge,
+       [] { return recharge().getAwardrechargeRedpoint(); }},
+      {Button::Compilation, [] { return recharge().isCompilationUnlocked(); }, shows("uiawardcompilation")},
+      {Button::Chargefirst, paid(isFirstChargeOffered), shows("uichargefirsttime")},
+      {Button::SubPackage, unlocked(Module::Package), openBag},
+      {Button::Mall, always, [] { uimallmain::Instance().show(EMallMain::Gold, kMallSubPage); }},
+      {Button::Activity, unlocked(Module::Activity), [] { uiactivitylist::Instance().show(); },
+       [] { return ZQActivity::Instance().getRedPoint(); }, hasActivityNews},
+      {Button::Award7Day, [] { return ZQAward::Instance().is7DayShow(); }, shows("uiaward7day"),
+       [] { return ZQAward::Instance().getAward7DayRedpoint(); }},
+      {Button::SecondDay, [] { return ZQAward::Instance().getSecondDay(); },
        [] { ZQAward::Instance().reqFetchTomorrowAward(); }},
-      {Button::NewEvent, unlocked(Module::NewEvent), badge(RPSystem::NewEvent),
+      {Button::NewEvent, unlocked(Module::NewEvent),
        [] { uineweventmain::Instance().showByType(uineweventmain::Event); }},
-      {Button::LuckDraw, paid(isLuckDrawOffered), [] { return ZQDayRoll::Instance().getRedpoint(); },
-       shows("uiluckdraw")},
-      {Button::Social, always, none, [] { uifriends::Instance().show(EFriends::Friends); }},
-      {Button::Journey, [] { return ZQJourney::Instance().isOpen(); },
-       badge(RPSystem::Journey, RPSystem::JourneyPoint), shows("uijourney")},
+      {Button::LuckDraw, paid(isLuckDrawOffered), shows("uiluckdraw"),
+       [] { return ZQDayRoll::Instance().getRedpoint(); }},
+      {Button::Social, always, [] { uifriends::Instance().show(EFriends::Friends); }},
+      {Button::Journey, [] { return ZQJourney::Instance().isOpen(); }, shows("uijourney"),
+       badge(RPSystem::JourneyPoint)},
       {Button::LegendWeapon, [] { return ZQLegendWeapon::Instance().isUnLock(); },
-       [] { return ZQLegendWeapon::Instance().isShowRedPoint(); }, [] { uilegendweapon::Instance().show(); }},
-      {Button::BreakStar, unlocked(Module::Equip_Star),
-       [] { return ZQEquipStarNew::Instance().isShowRedPoint(); }, [] { uiequipstarnew::Instance().show(); }},
-      {Button::Chargeback, paid(unlocked(Module::ChargeBack)), none, shows("uichargeback")},
-      {Button::Specialrecharge, paid([] { return recharge().getSpecialRechargeShow(); }), none,
+       [] { uilegendweapon::Instance().show(); }, [] { return ZQLegendWeapon::Instance().isShowRedPoint(); }},
+      {Button::BreakStar, unlocked(Module::Equip_Star), [] { uiequipstarnew::Instance().show(); },
+       [] { return ZQEquipStarNew::Instance().isShowRedPoint(); }},
+      {Button::Chargeback, paid(unlocked(Module::ChargeBack)), shows("uichargeback")},
+      {Button::Specialrecharge, paid([] { return recharge().getSpecialRechargeShow(); }),
        shows("uispecialrecharge")},
-      {Button::Facebook, platformHasPage, none, shows("uitofacebook")},
+      {Button::Facebook, platformHasPage, shows("uitofacebook")},
   };
 }
 

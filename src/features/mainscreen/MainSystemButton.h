@@ -9,8 +9,9 @@ namespace zq {
 struct MainSystemButton {
   int eType;  // of EMainSystemButton
   std::function<bool()> funcIsShow;
-  std::function<bool()> funcIsTip;
   std::function<void()> funcClick;
+  // Lights its red point too, beside the badge systems of the button.
+  std::function<bool()> funcIsTip = nullptr;
   // Frames the button for as long as it holds. Most buttons have none.
   std::function<bool()> funcIsNews = nullptr;
 };

@@ -2,9 +2,11 @@
 #include "mainscreen/uimainsystembutton.h"
 
 #include "actor/ZQActorMain.h"
+#include "award/uisecondday.h"
 #include "mainscreen/ZQCsvMainsystembutton.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "shared/ZQGameModule.h"
+#include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
@@ -78,7 +80,8 @@ bool uimainsystembutton::isVisible(int type) const {
 
 bool uimainsystembutton::hasTip(int type) const {
   const MainSystemButton* button = definition(type);
-  return button && button->funcIsTip();
+  return button &&
+         (ZQRPManager::Instance().checkButtonRP(type, true) || (button->funcIsTip && button->funcIsTip()));
 }
 
 bool uimainsystembutton::hasNews(int type) const {
@@ -135,6 +138,7 @@ void uimainsystembutton::refreshSystemButtonSub() {
   refreshChargeFirstButton();
   placeSpecialrecharge();
   refreshKuang();
+  uisecondday::Instance().onStripChanged();
 }
 
 void uimainsystembutton::refreshKuang() {

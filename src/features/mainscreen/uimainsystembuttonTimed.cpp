@@ -95,7 +95,7 @@ bool uimainsystembutton::_isShowFactionAuction() const {
 
 void uimainsystembutton::refreshFactionAuction(bool force) {
   if (!IsShow()) return;
-  const bool open = force || _isShowFactionAuction();
+  const bool open = force || _isShowFactionAuction() || ZQActivityBoss::Instance().isLootOnSale();
   _button_factionauction->SetActive(open);
   if (open)
     ZQActivityBoss::Instance().refreshAuctionRP();

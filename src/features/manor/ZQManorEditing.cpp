@@ -217,8 +217,7 @@ bool ZQManor::tryChangeMyHouse(int itemId) {
 void ZQManor::reqPutManor(const Decoration& decoration, int trial) {
   ManorPutDecorationReqC2G req;
   writePlace(req, decoration);
-  send(req);
-  _awaited.push_back({trial, decoration.decorationid});
+  if (send(req)) _awaited.push_back({trial, decoration.decorationid});
 }
 
 void ZQManor::reqPutCurTry(const Decoration& held) {
@@ -231,8 +230,7 @@ void ZQManor::reqMove(const Decoration& held) {
   DecorationData deco = req.mutable_deco();
   writePlace(deco, held);
   deco.set_guid(held.guid);
-  send(req);
-  _awaited.push_back({_nCurEditObject, held.decorationid});
+  if (send(req)) _awaited.push_back({_nCurEditObject, held.decorationid});
 }
 
 void ZQManor::reqGetBackCurEdit() {

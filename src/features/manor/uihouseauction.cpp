@@ -1,8 +1,10 @@
 #include "manor/uihouseauction.h"
 
 #include "common/Text.h"
+#include "core/Throttle.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
+#include "core/ZQGameClient.h"
 #include "core/dateText.h"
 #include "item/ZQPackageMain.h"
 #include "manor/ZQCsvCourtyard.h"
@@ -14,6 +16,9 @@
 
 namespace zq {
 namespace {
+
+// As long as a second tap may follow the first.
+constexpr double kTakeIn = 0.5;
 
 std::string nameOr(const std::string& name, std::string_view key) {
   return name.empty() ? gameText(key) : defuse(name);
@@ -29,8 +34,16 @@ bool mayEditHere() {
 
 void uihouseauction::show(const ManorInfoAckG2C& msg) {
   if (!msg) return;
+  const auto offer = [this] {
+    return std::tuple(_msg.manorid(), _msg.ownerid().value(), _msg.currentprice());
+  };
+  const auto before = offer();
   _msg = msg;
-  showAnswer();
+  showAnswer([&] {
+    refresh();
+    // The button now rents or bids for something else, and the finger may be on its way.
+    if (offer() != before) _nextBid = playTime() + kTakeIn;
+  });
 }
 
 const ZQCsvCourtyard* uihouseauction::courtyard() const {
@@ -38,7 +51,7 @@ const ZQCsvCourtyard* uihouseauction::courtyard() const {
 }
 
 void uihouseauction::refresh() {
-  _sent.clear();
+  _nextBid = 0;
   const ZQCsvCourtyard* row = courtyard();
   const auto* map = row ? ZQCsvWorldMapManager::Instance().getDataByMapID(row->iMapID) : nullptr;
   if (!map) return SetShow(false);
@@ -108,14 +121,16 @@ void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
 }
 
 void uihouseauction::onbutton_auction(const UIObject&) {
-  // After renting, a second tap would bid for the next week. The answer may never come.
-  if (_sent.atLeast(Throttle::kAnswerWait)) ZQManor::Instance().reqBid(_msg.manorid(), _bid);
+  if (playTime() < _nextBid) return;
+  // After renting, the same again would bid for the next week, until that shows. It may never do so.
+  _nextBid = playTime() + Throttle::kAnswerWait;
+  ZQManor::Instance().reqBid(_msg.manorid(), _bid);
 }
 
 void uihouseauction::onBidAnswered(bool taken) {
   // The price and the renter are others now.
   if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid());
-  _sent.clear();
+  _nextBid = 0;
 }
 
 void uihouseauction::onbutton_enter(const UIObject&) {

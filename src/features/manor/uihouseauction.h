@@ -1,7 +1,6 @@
 // One courtyard with its renter and the highest bid: where it is rented, or bid for.
 #pragma once
 
-#include "core/Throttle.h"
 #include "manor/uihouseauctionauto.h"
 #include "protocol/manor_protocol.h"
 
@@ -33,7 +32,7 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
 
   ManorInfoAckG2C _msg = noRecord;
   int _bid = 0;
-  Throttle _sent;
+  double _nextBid = 0;  // not before
 };
 
 }  // namespace zq

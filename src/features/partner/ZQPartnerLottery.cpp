@@ -38,7 +38,7 @@ void ZQPartnerLottery::reqPartnerLottery(int type, int time) {
   PartnerLotteryReqC2G req;
   req.set_type(type);
   req.set_time(time);
-  send(req);
+  if (!send(req)) return;
   // A refused draw has no answer of its own.
   _bUnanswered = true;
   reqPartnerLotteryInfo();

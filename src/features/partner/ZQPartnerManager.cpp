@@ -47,7 +47,6 @@ void ZQPartnerManager::reset() {
   _partnerPosCsv = nullptr;
   _listPartnerFormation = {};
   bFirstNoviceHelp = true;
-  _starSent.clear();
   initRPCondition();
 }
 

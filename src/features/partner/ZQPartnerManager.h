@@ -8,7 +8,6 @@
 
 #include "common/Singleton.h"
 #include "common/ZQVector2.h"
-#include "core/Throttle.h"
 #include "partner/ZQPartnerData.h"
 #include "protocol/partner_define_fwd.h"
 #include "protocol/partner_protocol_fwd.h"
@@ -117,7 +116,6 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
 
   std::map<int, ZQPartnerData> _dicPartner;
   std::vector<int> _listBattle, _listTower;
-  Throttle _starSent;                  // before its answer, the next star would cost more than is shown
   std::map<int, int> _listCommonSoul;  // by grade
   std::int64_t _commonSoulRole = 0;    // whose they are
   mutable std::map<std::pair<int, int>, int> _qualities;

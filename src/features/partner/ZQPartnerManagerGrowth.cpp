@@ -47,7 +47,6 @@ void ZQPartnerManager::onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg)
 }
 
 void ZQPartnerManager::reqPartnerAddStar(int partnerID, bool usecommonsoul) {
-  if (!_starSent.atLeast(Throttle::kAnswerWait)) return;
   PartnerAddStarReqC2G req;
   req.set_partnerid(partnerID);
   req.set_usecommonsoul(usecommonsoul);
@@ -55,7 +54,6 @@ void ZQPartnerManager::reqPartnerAddStar(int partnerID, bool usecommonsoul) {
 }
 
 void ZQPartnerManager::onPartnerAddStarAckG2C(const PartnerAddStarAckG2C& msg) {
-  _starSent.clear();
   if (msg.result() != EPartnerAddStarResult::ePartnerAddStar_Success)
     return notifyMember(EPartnerAddStarResult::members(), msg.result());
   if (!msg.has_partnerdata()) return;

@@ -45,7 +45,6 @@ void ZQPetManager::reset() {
   _battlePetActorID = _offlinePet = std::nullopt;
   _fPetDeadTime = 0;
   _rebirthData.reset();
-  _sent = {};
 }
 
 std::vector<const ZQPetData*> ZQPetManager::getPetDataList() const {

@@ -9,7 +9,6 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
-#include "core/Throttle.h"
 #include "pet/ZQPetData.h"
 #include "protocol/other_define_fwd.h"
 #include "protocol/pet_protocol_fwd.h"
@@ -161,10 +160,6 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
 
   std::optional<UInt64> _rebirthDBID;
   std::optional<ClientPetData> _rebirthData;
-  // Before its answer, the same again would cost more than is shown, or throw a roll away unseen.
-  struct Sent {
-    Throttle strengthen, skill, star, rebirth;
-  } _sent;
 
   // These outlast a reset.
   std::optional<PetsByRole> _dicConfigCostGoldPetIDs;

@@ -88,7 +88,7 @@ void ZQPetManager::reqAutoUsePetExpItem(const UInt64& dbid) {
 }
 
 void ZQPetManager::reqStrengthenPet(const UInt64& dbid) {
-  if (refuseTraining(dbid) || !_sent.strengthen.atLeast(Throttle::kAnswerWait)) return;
+  if (refuseTraining(dbid)) return;
   auto req = requestFor<StrengthenPetReqC2G>(dbid);
   req.set_time(1);
   send(req);
@@ -103,7 +103,6 @@ void ZQPetManager::reqLearnPetSkill(const UInt64& itemDbid) {
 }
 
 void ZQPetManager::reqLevelUpPetSkill(const UInt64& dbid, int index) {
-  if (!_sent.skill.atLeast(Throttle::kAnswerWait)) return;
   auto req = requestFor<LevelUpPetSkillReqC2G>(dbid);
   req.set_index(index);
   send(req);
@@ -111,18 +110,20 @@ void ZQPetManager::reqLevelUpPetSkill(const UInt64& dbid, int index) {
 
 void ZQPetManager::reqUsePetFruit(const UInt64& dbid) { send(requestFor<UsePetFruitReqC2G>(dbid)); }
 
-void ZQPetManager::reqPetStarUp(const UInt64& dbid) {
-  if (_sent.star.atLeast(Throttle::kAnswerWait)) send(requestFor<PetStarUpReqC2G>(dbid));
-}
+void ZQPetManager::reqPetStarUp(const UInt64& dbid) { send(requestFor<PetStarUpReqC2G>(dbid)); }
 
+// There is one roll for all pets, and the next takes its place. Nobody has seen one that is on its way.
 void ZQPetManager::reqRebirthPet(const UInt64& dbid, bool isAutoBuy) {
-  if (refuseTraining(dbid) || !_sent.rebirth.atLeast(Throttle::kAnswerWait)) return;
+  if (refuseTraining(dbid) || ZQDrovNetwork::Instance().awaitsAnswer<RebirthPetReqC2G>()) return;
   auto req = requestFor<RebirthPetReqC2G>(dbid);
   req.set_isautobuy(isAutoBuy ? 1 : 0);
   send(req);
 }
 
-void ZQPetManager::reqSetPetRebirthData() { send(SetPetRebirthDataReqC2G()); }
+void ZQPetManager::reqSetPetRebirthData() {
+  if (!ZQDrovNetwork::Instance().awaitsAnswer<RebirthPetReqC2G>()) send(SetPetRebirthDataReqC2G());
+}
+
 void ZQPetManager::reqGetFirstPet() { send(FirstPetGetReqC2G()); }
 
 void ZQPetManager::onAddPetExpAckG2C(const AddPetExpAckG2C& msg) {
@@ -138,7 +139,6 @@ void ZQPetManager::onAddPetExpAckG2C(const AddPetExpAckG2C& msg) {
 }
 
 void ZQPetManager::onStrengthenPetAckG2C(const StrengthenPetAckG2C& msg) {
-  _sent.strengthen.clear();
   uipetstrengthen::Instance().refreshEffect(msg.result() == EPetRaiseResult::ePetRaise_Success);
 }
 
@@ -149,7 +149,6 @@ void ZQPetManager::onLearnPetSkillAckG2C(const LearnPetSkillAckG2C& msg) {
 }
 
 void ZQPetManager::onLevelUpPetSkillAckG2C(const LevelUpPetSkillAckG2C& msg) {
-  _sent.skill.clear();
   if (raiseRefused(msg.result())) return;
   notify("PetSkillLevelupSuccess");
   refreshRPSkillLevelup(true);
@@ -171,7 +170,6 @@ void ZQPetManager::onUsePetFruitAckG2C(const UsePetFruitAckG2C& msg) {
 }
 
 void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
-  _sent.star.clear();
   if (msg.result() != EPetBreedResult::ePetBreedResult_Success)
     return notifyResult("ePetBreedResult_", msg.result());
   notify("PetStarUpSuccess");
@@ -180,7 +178,6 @@ void ZQPetManager::onPetStarUpAckG2C(const PetStarUpAckG2C& msg) {
 }
 
 void ZQPetManager::onRebirthPetAckG2C(const RebirthPetAckG2C& msg) {
-  _sent.rebirth.clear();
   if (raiseRefused(msg.result()) || !getPetByDBID(msg.dbid())) return;
   _rebirthDBID = msg.dbid();
   _rebirthData = msg.has_rebirthdata() ? std::optional(msg.rebirthdata()) : std::nullopt;

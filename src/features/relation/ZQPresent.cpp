@@ -177,7 +177,7 @@ void ZQPresent::reqSendGift(const GiftList& gifts, std::int64_t receiver, const 
   }
   req.set_targetid(Int64(receiver));
   req.set_words(words);
-  send(req);
+  if (!send(req)) return;
   const Receiver* known = getPlayerById(receiver);
   _listPending.push_back({known ? known->card.name : "", gifts, words});
 }

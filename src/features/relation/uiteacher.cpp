@@ -234,6 +234,7 @@ void uiteacher::onbutton_report_in(const UIObject&) { teacher().reqReportStudent
 
 void uiteacher::onbutton_agree_report_in(const UIObject&) {
   _button_agree_report_in->SetActive(false);
+  teacher().curReportStudentId = _iChoseStudentId;
   teacher().reqAnswerReportTask();
 }
 

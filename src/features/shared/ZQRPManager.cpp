@@ -33,9 +33,9 @@ constexpr unsigned kMoney = 1u << RPReason::Money, kLevel = 1u << RPReason::Leve
                                1u << RPReason::PartnerStory,
                    kNotice = 1u << RPReason::MsgNotify, kFashion = 1u << RPReason::FashionChange;
 
-// The button of the main screen that a system lights, the module that must be open for it, and the changes
-// after which a cycle looks at it again; 0 for none. What no cycle looks at is evaluated when its feature
-// asks.
+// The button of the main screen that a system lights, in the hub's own badge too, the module that must be
+// open for it, and the changes after which a cycle looks at it again; 0 for none. What no cycle looks at is
+// evaluated when its feature asks.
 struct System {
   int id, button, module;
   unsigned reasons;
@@ -88,6 +88,7 @@ const System* findSystem(int id) {
 }
 
 bool isOpen(const System& system) {
+  if (system.button == Button::League && !ZQLeague::Instance().IsInLeague()) return false;
   return !system.module || ZQGameModule::Instance().isUnlock(system.module);
 }
 
@@ -168,19 +169,13 @@ bool ZQRPManager::checkRP(int system, bool recheck, Conditions* met) {
   return any;
 }
 
-bool ZQRPManager::checkEquipRP(bool recheck) {
-  return checkRP(RPSystem::EquipStrengthen, recheck) || checkRP(RPSystem::EquipGem, recheck) ||
-         checkRP(RPSystem::EquipGemCompose, recheck);
+bool ZQRPManager::checkButtonRP(int button, bool recheck) {
+  return std::ranges::any_of(
+      kSystems, [&](const System& system) { return system.button == button && checkRP(system.id, recheck); });
 }
 
-bool ZQRPManager::checkLeagueRP(bool recheck) {
-  if (!ZQLeague::Instance().IsInLeague()) return false;
-  for (int system :
-       {RPSystem::LeagueApply, RPSystem::LeagueSign, RPSystem::LeagueRedPacket, RPSystem::LeagueShop,
-        RPSystem::LeagueSalary, RPSystem::LeagueDonate, RPSystem::LeagueAchievement})
-    if (checkRP(system, recheck)) return true;
-  return false;
-}
+bool ZQRPManager::checkEquipRP(bool recheck) { return checkButtonRP(Button::Equip, recheck); }
+bool ZQRPManager::checkLeagueRP(bool recheck) { return checkButtonRP(Button::League, recheck); }
 
 void ZQRPManager::onItemChange(int item, int count) {
   _changedItems[item] = count;

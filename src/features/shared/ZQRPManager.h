@@ -52,6 +52,8 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   bool checkCondition(int system, std::int64_t id, bool recheck = false);
   // Whether any condition of the system is met, and which.
   bool checkRP(int system, bool recheck = false, Conditions* met = nullptr);
+  // Whether a system is met that lights this button of the main screen, of EMainSystemButton.
+  bool checkButtonRP(int button, bool recheck = false);
   bool checkEquipRP(bool recheck = false);
   bool checkLeagueRP(bool recheck = false);
 

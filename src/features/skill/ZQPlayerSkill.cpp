@@ -7,6 +7,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "login/ZQUserConfig.h"
+#include "mainscreen/mainscreen.enums.h"
 #include "shared/ZQRPManager.h"
 #include "skill/ActorSkill.h"
 #include "skill/ActorSkillData.h"
@@ -136,8 +137,7 @@ void ZQPlayerSkill::initSkillData() {
 }
 
 bool ZQPlayerSkill::getRedPoint() {
-  ZQRPManager& badges = ZQRPManager::Instance();
-  return badges.checkRP(RPSystem::SkillLevelup, true) || badges.checkRP(RPSystem::SkillSet, true);
+  return ZQRPManager::Instance().checkButtonRP(EMainSystemButton::Skill, true);
 }
 
 void ZQPlayerSkill::refreshRPSkillLevelup() {

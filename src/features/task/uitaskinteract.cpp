@@ -4,6 +4,7 @@
 #include "actor/ZQActorManager.h"
 #include "common/Format.h"
 #include "common/Text.h"
+#include "core/Throttle.h"
 #include "core/ZQGameClient.h"
 #include "core/core.enums.h"
 #include "ectype/ZQEctypeManager.h"
@@ -20,7 +21,7 @@
 namespace zq {
 namespace {
 
-constexpr double kCountdown = 3, kTurnTime = 0.5, kAskAgainAfter = 2;
+constexpr double kCountdown = 3, kTurnTime = 0.5;
 
 ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 
@@ -187,7 +188,7 @@ void uitaskinteract::checkEnd() {
   const bool answered = forTask ? !ZQTask::Instance().isTaskAccepted(_nTaskID)
                                 : bag().getItemByOnlyId(_n64ItemOnlyID).itemnum() < _nItemCount;
   if (answered) return SetShow(false);
-  if (playTime() - *_fEndProgressTime <= kAskAgainAfter) return;
+  if (playTime() - *_fEndProgressTime <= Throttle::kAnswerWait) return;
   _fEndProgressTime = playTime();
   if (forTask)
     ZQTask::Instance().reqFulfilTask(_nTaskID);

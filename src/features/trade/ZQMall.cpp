@@ -90,8 +90,7 @@ void ZQMall::reqMallBuy(int mallId, int count) {
   req.set_mallid(mallId);
   req.set_count(count);
   const MallGoods* goods = getItem(mallId);
-  if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back({goods ? goods->itemid : 0, count});
-  send(req);
+  if (send(req)) _listPending.push_back({goods ? goods->itemid : 0, count});
 }
 
 void ZQMall::onMallGetListAckG2C(const MallGetListAckG2C& msg) {

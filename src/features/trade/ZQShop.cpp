@@ -46,8 +46,7 @@ void ZQShop::reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall
     purchase.mallid = fromMall->mallid;
     purchase.mallItem = fromMall->itemid;
   }
-  if (ZQDrovNetwork::Instance().isConnected()) _listPending.push_back(purchase);
-  send(req);
+  if (send(req)) _listPending.push_back(purchase);
 }
 
 int ZQShop::getItemLeftNum(int shopType, int purchaseId) const {

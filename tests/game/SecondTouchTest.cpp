@@ -1,0 +1,57 @@
+// On a slow connection players touch again before the answer comes. In any playthrough, such a touch costs
+// nothing. New features take part by themselves.
+#include "WholeGameTest.h"
+#include "core/ZQConstants.h"
+#include "network/RecordTypes.h"
+#include "network/ZQProtoRegister.h"
+#include "support/Stories.h"
+
+namespace zq {
+namespace {
+
+class SecondTouchTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
+ protected:
+  using Belongings = std::map<int, std::int64_t>;  // by item id
+
+  static Belongings belongings() {
+    Belongings all;
+    for (const int item : {ZQConstants::MoneyItemID, ZQConstants::GoldItemID, ZQConstants::LockGoldItemID})
+      all[item] = role().count(item);
+    for (const ItemData& stack : role().bag) all[stack.itemid()] += stack.itemnum();
+    return all;
+  }
+
+  void onHandled(const Record& request) {
+    const Belongings before = std::exchange(_belongings, belongings());
+    const bool costs = std::ranges::any_of(
+        before, [&](const auto& owned) { return _belongings[owned.first] < owned.second; });
+    const int typeId = *ZQProtoRegister::getType(request.name());
+    if (!costs && ZQProtoRegister::getMessage(typeId)->answers.empty()) return;
+    const std::string text = std::string(request.name()) + " " + request.debugText();
+    EXPECT_EQ(++_payments[text], 1) << text;
+  }
+
+  void touchTwice(const std::string& line) {
+    _payments.clear();
+    server().forget();
+    play(line);
+    if (!server().receivedTypes().empty()) client->run(line);
+  }
+
+ private:
+  Belongings _belongings;
+  std::map<std::string, int> _payments;  // how often each request has cost something since the last touch
+};
+
+TEST_P(SecondTouchTest, CostsNothing) {
+  SampleGame::Instance().addLines(*client);
+  server().onHandled = [this](const Record& request) { onHandled(request); };
+  for (const std::string& line : actionsOf(GetParam()))
+    line.starts_with("tap ") ? touchTwice(line) : play(line);
+}
+
+INSTANTIATE_TEST_SUITE_P(, SecondTouchTest, testing::ValuesIn(storiesOfOneRole()),
+                         [](const auto& info) { return info.param; });
+
+}  // namespace
+}  // namespace zq
