@@ -132,14 +132,14 @@ TEST_F(Management, TheEntryLevelStaysBetweenTheRulesAndTheServersLevel) {
   EXPECT_EQ(requests<LeagueSetStudentsLevelReqC2M>(), "level: 18|level: 40");
 }
 
-TEST_F(Management, ANewEntryLevelLeavesTheApplicantsOpenOverTheLeaguesData) {
+TEST_F(Management, ALateListOfApplicantsDoesNotCoverThePageTurnedTo) {
   joinAs(kOfficer);
-  open(uileaguemain::Info);
-  arrive(LeagueApplyListAckG2C());
-  changeLeague([](auto data) { data.set_studentslevel(25); });
-  EXPECT_TRUE(sees("uileaguemain", "group_apply"));
-  changeLeague([](auto data) { data.set_level(2); });
+  open(uileaguemain::Member);
+  server().latency = 0.5;
+  play("tap uileaguemain button_applylist\ntoggle uileaguemain toggle_leagueinfo on\nwait 1");
   EXPECT_FALSE(sees("uileaguemain", "group_apply"));
+  play("toggle uileaguemain toggle_memberinfo on\ntap uileaguemain button_applylist\nwait 1");
+  EXPECT_TRUE(sees("uileaguemain", "group_apply"));
 }
 
 TEST_F(Management, AnElectionTakesOneVote) {
@@ -214,6 +214,8 @@ TEST_F(Management, TheMergeWishIsSwitchedByThoseWhoMay) {
       "tap uileaguemerge button_ok");
   EXPECT_EQ(requests<LeagueSetMergeStatusReqC2M>(), "merge: 1");
   become(kMember);
+  leaveUnanswered<LeagueGetMergeStatusReqC2G>();
+  model().reqMergeStatus();
   arrive(LeagueGetMergeStatusAckG2C());
   EXPECT_FALSE(control("uileaguemerge", "toggle_choose").GetToggleOn());
   EXPECT_FALSE(control("uileaguemerge", "toggle_choose").isEnabled());

@@ -215,9 +215,7 @@ void ZQLeague::onLeagueRefreshNtfG2C(const LeagueRefreshNtfG2C& msg) {
   merge(*LeagueInfo, msg.data());
   mergeBuildings(msg);
   uileaguemain& window = uileaguemain::Instance();
-  if (!window.IsShow() || window.getShowType() != uileaguemain::Info) return;
-  // A redraw would close the panel from which the entry level was just set.
-  if (!(msg.data().has_studentslevel() && window.showsApplicants())) window.refresh();
+  if (window.getShowType() == uileaguemain::Info) window.refresh();
 }
 
 void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C& msg) {

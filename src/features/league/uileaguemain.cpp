@@ -29,6 +29,7 @@ void uileaguemain::onInit() {
 
 void uileaguemain::show(int page) {
   _showtype = page;
+  _bAwaitsApplicants = false;
   if (page == ApplyList) {
     ZQLeague::Instance().reqApplyList();
     ZQLeague::Instance().setMsgApplyRP(false);
