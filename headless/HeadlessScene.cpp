@@ -109,7 +109,6 @@ std::vector<ZQVector2> HeadlessScene::findPath(const ZQVector2& from, const ZQVe
 
 void HeadlessScene::changeScene(const std::string& model) {
   HeadlessHost& host = HeadlessHost::Instance();
-  const int load = ++_load;
   _loadStart = host.getTime();
   _loadEnd = _loadStart + kSceneTime;
   _floor.clear();
@@ -117,12 +116,10 @@ void HeadlessScene::changeScene(const std::string& model) {
   openChannels.clear();
   openLadders.clear();
   runningCarriers.clear();
-  host.later(0, [this, load] {
-    if (load == _load) ZQSceneManager::Instance().onSceneLoadStart();
-  });
-  host.later(kSceneTime, [this, load, model] {
-    if (load != _load) return;
+  host.later(0, [] { ZQSceneManager::Instance().onSceneLoadStart(); });
+  host.later(kSceneTime, [this, model] {
     _scene = model;
+    _floor.clear();
     readScene(model);
     ZQSceneManager::Instance().onSceneLoadFinish();
   });
@@ -131,10 +128,8 @@ void HeadlessScene::changeScene(const std::string& model) {
 bool HeadlessScene::changeFloor(const std::string& floor) {
   if (!_floors.contains(floor)) return false;
   _floor.clear();
-  const int load = ++_load;
-  HeadlessHost::Instance().later(kFloorTime, [this, load, floor] {
-    if (load != _load) return;
-    _floor = floor;
+  HeadlessHost::Instance().later(kFloorTime, [this, floor] {
+    if (_floors.contains(floor)) _floor = floor;
     ZQSceneManager::Instance().onFloorLoadFinish();
   });
   return true;

@@ -39,6 +39,7 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
 
   bool isInObject(const std::string& object, const ZQVector2& pos) const;
 
+  // Loads end one after the other, and each is reported, also one that isn't wanted any more.
   void changeScene(const std::string& model);
   bool changeFloor(const std::string& floor);
   const std::string& sceneName() const { return _scene; }
@@ -59,7 +60,6 @@ class HeadlessScene final : public Singleton<HeadlessScene> {
   std::string _scene, _floor;
   std::map<std::string, Grid> _floors;
   std::map<std::string, std::pair<ZQVector2, ZQVector2>> _objects;  // their low and high corners
-  int _load = 0;  // counts loads: the end of an earlier one is ignored
   double _loadStart = 0, _loadEnd = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "core/ZQConstants.h"
 #include "network/protocol.enums.h"
 #include "protocol/login_protocol.h"
+#include "sample/servers/SampleItems.h"
 #include "sample/servers/SamplePurse.h"
 #include "sample/servers/SampleServer.h"
 #include "sample/servers/SampleWorld.h"
@@ -73,8 +74,11 @@ void SampleLeague::serve() {
   serveWelfare();
   on([this](const LeagueDataReqC2G&) { send(state); });
   on([this](const LeagueMemberReqC2G&) { sendMembers(); });
-  on([this](const LeagueGotoLeagueMapReqC2G&) {
-    if (isMember()) SampleWorld::Instance().changeMap(kCity);
+  on([this](const LeagueGotoLeagueMapReqC2G& req) {
+    if (isMember()) return SampleWorld::Instance().changeMap(kCity, 0, req.iskeepfind() == 1);
+    LeagueGotoLeagueMapAckM2C ack;
+    ack.set_errorcode(SampleItems::kRefused);
+    send(ack);
   });
 }
 

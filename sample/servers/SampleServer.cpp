@@ -8,12 +8,13 @@
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/player_protocol.h"
 #include "sample/servers/SampleGame.h"
 #include "sample/servers/SampleWorld.h"
 
 namespace zq {
 namespace {
-constexpr int kAccount = 7;
+constexpr int kAccount = 7, kServerLevel = 40, kServerDay = 3;
 constexpr double kHeartBeat = ZQProtoDefine::KeepAliveInterval;
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleServer>("account");
@@ -67,6 +68,12 @@ void SampleServer::serve() {
     _settings.set_preferredtarget(req.preferredtarget());
   });
   on([](const PingReqC2G&) { send(PingAckG2C()); });
+  on([](const ServerlevelReqC2G&) {
+    ServerlevelNtfG2C ntf;
+    ntf.set_serverlevel(kServerLevel);
+    ntf.set_serverday(kServerDay);
+    send(ntf);
+  });
 }
 
 RoleSummary SampleServer::addRole(const std::string& name, int profession, int sex, int level) {
@@ -106,7 +113,7 @@ void SampleServer::enterWorld(std::int64_t id, int loginType) {
   }
   ack.set_result(EMsgResult::ZQ_MSG_RESULT_SUCCESS);
   ack.set_logintype(loginType);
-  ack.set_serverday(3);
+  ack.set_serverday(kServerDay);
   if (role().id != 0 && role().id != id) {
     SampleGame::Instance().forgetRole();
     _settings = GameSettingAckG2C();
@@ -131,7 +138,7 @@ void SampleServer::enterWorld(std::int64_t id, int loginType) {
   data.set_viplevel(player.vip);
   data.set_factioncoin(player.factionCoins);
   data.set_relivetimes(player.revivals);
-  data.set_serverlevel(40);
+  data.set_serverlevel(kServerLevel);
   data.set_factionid(EFactionID::EFaction_PlayerNone);
   BattleInfo battle = data.mutable_battleinfo();
   for (const auto& [type, value] :

@@ -1,7 +1,6 @@
 #include "sample/servers/SampleTasks.h"
 
 #include "actor/ZQCsvMonster.h"
-#include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
 #include "protocol/common_define.h"
 #include "protocol/gameworld_protocol.h"
@@ -187,7 +186,7 @@ void SampleTasks::finish(int task) {
   if (task == Bounty) send(ShowTaskScrollNextTurnNtfG2C());
   // Once the chapter's card has gone.
   if (task == Wolves)
-    HeadlessHost::Instance().later(5, [this] {
+    _nextTask.once(5, [this] {
       if (!_taken.contains(Water)) take(Water);
     });
 }

@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 
+#include "common/Timer.h"
 #include "protocol/item_define_fwd.h"
 #include "sample/servers/SampleFeature.h"
 
@@ -48,6 +49,7 @@ class SampleTasks final : public SampleFeature, public Singleton<SampleTasks> {
   std::map<int, Taken> _taken;
   std::set<int> _done;
   std::int64_t _lastMonster = 13000;
+  Timer _nextTask;
 };
 
 }  // namespace zq

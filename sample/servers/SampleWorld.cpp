@@ -69,7 +69,7 @@ void SampleWorld::serve() {
   on([this](const ChangeMapReqC2G& req) { changeMap(req.mapid()); });
   on([this](const SceneCarryReqC2G& req) {
     for (const auto* transfer : ZQCsvMapChangeManager::Instance().getDatas())
-      if (transfer->iID == req.id()) return changeMap(transfer->iNewMapId);
+      if (transfer->iID == req.id()) return changeMap(transfer->iNewMapId, 0, true);
   });
   on([](const StageListReqC2G&) {
     StageListAckM2C ack;
@@ -86,7 +86,7 @@ void SampleWorld::serve() {
   });
   on([this](const SeekPosFlyReqC2G& req) {
     if (const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(req.index()))
-      changeMap(landing->iMapid);
+      changeMap(landing->iMapid, 0, true);
   });
 }
 
@@ -114,7 +114,7 @@ void SampleWorld::moveTo(const ZQVector2& pos, int map) {
   if (map == 0 || map == _place.map) _place.pos = pos;
 }
 
-void SampleWorld::changeMap(int map, int line) {
+void SampleWorld::changeMap(int map, int line, bool keepFind) {
   ChangeMapNtfG2C ntf;
   if (const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map)) {
     if (isLasting(_place.map)) _home = _place;
@@ -124,7 +124,7 @@ void SampleWorld::changeMap(int map, int line) {
     ntf.set_posx(row->fFlyInX);
     ntf.set_posy(row->fFlyInY);
     ntf.set_dir(row->fPlayerFace);
-    ntf.set_keepfind(true);
+    ntf.set_keepfind(keepFind);
   } else {
     ntf.set_result(1);
   }

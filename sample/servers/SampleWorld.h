@@ -22,7 +22,8 @@ class SampleWorld final : public SampleFeature, public Singleton<SampleWorld> {
 
   void serve() override;
   void addLines(Terminal& terminal) override;
-  void changeMap(int map, int line = 0);
+  // A walk that has asked for the change goes on behind it.
+  void changeMap(int map, int line = 0, bool keepFind = false);
   // Where the role was left. A dungeon or an event goes on after a break, but doesn't wait for who has quit.
   void placeRole(RoleData data, bool hasQuit);
   int map() const { return _place.map; }

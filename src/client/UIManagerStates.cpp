@@ -5,7 +5,8 @@
 #include "activity/uiactivityfindback.h"
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
-#include "core/ZQGameClient.h"
+#include "chat/ZQChat.h"
+#include "chat/uichat.h"
 #include "equip/uiequipmain.h"
 #include "host/Dialogs.h"
 #include "task/uitaskdialog.h"
@@ -70,62 +71,68 @@ void endOverlay(int state) {
   if (const char* overlay = overlayOf(state); overlay && isShown(overlay)) setShow(overlay, false);
 }
 
+bool isScreenTaken() {
+  return std::ranges::any_of(UIDlgSet::Instance().all(),
+                             [](uibase* dialog) { return dialog->IsCover() && dialog->IsShow(); });
+}
+
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
 }
 
 }  // namespace
 
-UIManager::UIManager() : _nCurState(UIConstants::UISTATE_START), _nOldState(UIConstants::UISTATE_START) {}
+UIManager::UIManager() : _nMainState(UIConstants::UISTATE_START), _nOldState(UIConstants::UISTATE_START) {}
 
 void UIManager::setUIState(int state) {
-  for (const int under : std::exchange(_statesUnder, {})) endOverlay(under);
-  if (state != _nCurState) endOverlay(_nCurState);
-  changeState(state);
+  beginMapChange();
+  setMapState(state);
+}
+
+void UIManager::setMapState(int state) {
+  const int before = getUIState();
+  if (state != _nMainState) endOverlay(_nMainState);
+  _nMainState = state;
+  std::erase_if(_covers, [this](const Cover& cover) {
+    if (cover.mapChange == _nMapChange) return false;
+    endOverlay(cover.state);
+    return true;
+  });
+  if (getUIState() != before) _nOldState = before;
+  hideUIDlg(state, [this](const uibase& dialog) { return dialog.getMapChange() == _nMapChange; });
+  showState(state);
+  for (const Cover& cover : _covers) showState(cover.state);
 }
 
 void UIManager::enterTemporaryState(int state) {
-  if (state != _nCurState) {
-    std::erase(_statesUnder, state);
-    _statesUnder.push_back(_nCurState);
-  }
-  changeState(state);
+  const int before = getUIState();
+  std::erase_if(_covers, [state](const Cover& cover) { return cover.state == state; });
+  _covers.push_back({state, _nMapChange});
+  if (state != before) _nOldState = before;
+  // The main screen waits under an overlay, which closes windows only.
+  const bool overlaid = overlayOf(state);
+  hideUIDlg(state, [overlaid](uibase& dialog) {
+    return overlaid && (dialog.IsNeeded() || dialog.GetCanvasType() != UIConstants::CANVAS_Windows);
+  });
+  showState(state);
 }
 
 void UIManager::leaveTemporaryState(int state) {
   endOverlay(state);
-  if (state != _nCurState) {
-    std::erase(_statesUnder, state);
-    return;
+  const int before = getUIState();
+  if (std::erase_if(_covers, [state](const Cover& cover) { return cover.state == state; }) == 0) {
+    if (state != _nMainState) return;
+    _nMainState = UIConstants::UISTATE_MAIN;
   }
-  int next = _nOldState;
-  if (!_statesUnder.empty()) {
-    next = _statesUnder.back();
-    _statesUnder.pop_back();
-  }
-  if (next != _nCurState) _nOldState = std::exchange(_nCurState, next);
-  // A talk that waits there keeps the HUD hidden, the joystick of photo mode with it.
-  hideBasicUI();
-  showState(next);
-}
-
-void UIManager::changeState(int state) {
-  if (state != _nCurState) _nOldState = std::exchange(_nCurState, state);
-  if (state == UIConstants::UISTATE_LOADING) _loadingSince = playTime();
-  hideAllUIDlg(state);
-  if (state != UIConstants::UISTATE_LOADING && !overlayOf(state)) _loadingSince.reset();
-  showState(state);
+  if (state != UIConstants::UISTATE_PHOTO) _hudHiddenIn.reset();
+  if (state != before) return coverAll();
+  _nOldState = before;
+  showState(getUIState());
 }
 
 void UIManager::showState(int state) {
-  const char* overlay = overlayOf(state);
-  UIDlgSet::Instance().each([&](uibase& dialog) {
-    if (dialog.IsNeeded()) dialog.SetFakeHidden(overlay);
-  });
-  if (overlay) {
-    hideBasicUI();
-    setShow(overlay, true);
-  }
+  coverAll();
+  if (const char* overlay = overlayOf(state)) setShow(overlay, true);
   switch (state) {
     case UIConstants::UISTATE_LOGIN:
       callShow("uilogin");
@@ -142,7 +149,7 @@ void UIManager::showState(int state) {
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_MAIN: {
-      showBasicUI();
+      showHUD();
       for (const char* dialog : {"uiactornumber", "uiactorhead", "uichatbubble"}) setShow(dialog, true);
       const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
       setShow("uinightdark", map && map->bIsNight);
@@ -156,7 +163,7 @@ void UIManager::showState(int state) {
       setShow("uichatbubble", true);
       break;
     case UIConstants::UISTATE_HOUSE:
-      showBasicUI();
+      showHUD();
       for (const char* dialog : {"uihouse", "uiactornumber", "uiactorhead", "uichatbubble"})
         setShow(dialog, true);
       setShow("uiphaseaward", false);
@@ -165,10 +172,7 @@ void UIManager::showState(int state) {
       setShow("uiloading", true);
       break;
     case UIConstants::UISTATE_PHOTO:
-      if (uibase* joystick = uibase::find("uijoystick")) {
-        joystick->SetFakeHidden(false);
-        joystick->SetShow(true);
-      }
+      setShow("uijoystick", true);
       break;
   }
 
@@ -184,15 +188,12 @@ void UIManager::showState(int state) {
 }
 
 void UIManager::hideAllUIDlg(std::optional<int> state) {
+  hideUIDlg(state, [](const uibase&) { return false; });
+}
+
+template <class Stays>
+void UIManager::hideUIDlg(std::optional<int> state, Stays stays) {
   isHidingUI = true;
-  // The main screen waits under an overlay, which closes windows only. And what has opened while a map was
-  // loading is that map's.
-  const bool covered = state && overlayOf(*state);
-  const bool arrives = state == UIConstants::UISTATE_MAIN && _loadingSince;
-  const auto waits = [&](uibase& dialog) {
-    return (covered || (arrives && dialog.getLifeTime() >= _loadingSince)) &&
-           (dialog.IsNeeded() || dialog.GetCanvasType() != UIConstants::CANVAS_Windows);
-  };
   const ZQCsvUichanging* row = state ? ZQCsvUichangingManager::Instance().getDataByUIState(*state) : nullptr;
   if (!row || row->bAllClose) {
     std::unordered_set<std::string_view> kept(std::begin(kAlwaysKept), std::end(kAlwaysKept));
@@ -200,25 +201,35 @@ void UIManager::hideAllUIDlg(std::optional<int> state) {
     // It has closed the connection: without its answer the player would stay in a world without a server.
     if (state != UIConstants::UISTATE_LOGIN) kept.insert("uikickoff");
     UIDlgSet::Instance().each([&](uibase& dialog) {
-      if (!kept.contains(dialog.getName()) && dialog.IsShow() && !waits(dialog)) dialog.SetShow(false);
+      if (!kept.contains(dialog.getName()) && dialog.IsShow() && !stays(dialog)) dialog.SetShow(false);
     });
   } else {
     for (const std::string& name : row->listStrUIClose) {
       uibase* dialog = getDlgByName(name, true);
       if (dialog && dialog->IsShow() && dialog->GetCanvasType() == UIConstants::CANVAS_Windows &&
-          !waits(*dialog))
+          !stays(*dialog))
         dialog->SetShow(false);
     }
   }
   isHidingUI = false;
 }
 
+void UIManager::hideBasicUI() {
+  _hudHiddenIn = _nMapChange;
+  coverAll();
+}
+
 void UIManager::showBasicUI() {
-  const bool house = _nCurState == UIConstants::UISTATE_HOUSE;
-  if (!house && _nCurState != UIConstants::UISTATE_MAIN) return;
-  // These hide the HUD, and call this again when they close.
-  if (isShown("uinpctalk") || isShown("uitasktake") || isShown("uitaskdialog")) return;
-  setFakeHiddenBasicUI(false);
+  _hudHiddenIn.reset();
+  coverAll();
+  showHUD();
+}
+
+void UIManager::showHUD() {
+  const bool house = getUIState() == UIConstants::UISTATE_HOUSE;
+  if (!house && getUIState() != UIConstants::UISTATE_MAIN) return;
+  // What takes the screen ends with showBasicUI.
+  if (isScreenTaken()) return;
   setShow("uijoystick", !ZQTeamFollow::Instance().isWork());
   setShow("uimapinfo", true);
   const bool peace = ZQSceneManager::Instance().isPeaceMode();
@@ -229,7 +240,28 @@ void UIManager::showBasicUI() {
   doUIMode();
 }
 
-void UIManager::setFakeHiddenBasicUI(bool hidden) { setFakeHiddenUI(hidden, UIConstants::CANVAS_HUD); }
+bool UIManager::isCovered(uibase& dialog) {
+  const bool hud = dialog.GetCanvasType() == UIConstants::CANVAS_HUD;
+  if (!hud && !dialog.IsNeeded()) return false;
+  // The player walks about while he looks for a picture.
+  const bool joystick = dialog.getName() == std::string_view("uijoystick");
+  const auto covers = [joystick](int state) {
+    return overlayOf(state) && !(joystick && state == UIConstants::UISTATE_PHOTO);
+  };
+  return covers(_nMainState) || std::ranges::any_of(_covers, covers, &Cover::state) ||
+         (hud && (_hudHiddenIn == _nMapChange || isScreenTaken()));
+}
+
+void UIManager::cover(uibase& dialog) {
+  if (dialog.GetCanvasType() == UIConstants::CANVAS_HUD || dialog.IsNeeded())
+    dialog.SetFakeHidden(isCovered(dialog));
+}
+
+void UIManager::coverAll() {
+  UIDlgSet::Instance().each([this](uibase& dialog) { cover(dialog); });
+  // The finger can't let go of a button that has gone.
+  if (isCovered(uichat::Instance())) ZQChat::Instance().voiceCancel();
+}
 
 void UIManager::setFakeHiddenUI(bool hidden, int canvas) {
   UIDlgSet::Instance().each([&](uibase& dialog) {
@@ -273,10 +305,9 @@ void UIManager::hideAllSystemUI() {
 
 void UIManager::setForShot() {
   _hideForShot = !_hideForShot;
-  if (_hideForShot)
-    hideAllUIDlg();
-  else
-    changeState(_nCurState);
+  if (_hideForShot) return hideAllUIDlg();
+  hideAllUIDlg(getUIState());
+  showState(getUIState());
 }
 
 }  // namespace zq

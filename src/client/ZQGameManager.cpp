@@ -9,6 +9,7 @@
 #include "actor/ZQActorHandler.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQSimpleActorManager.h"
+#include "actor/uiactornumberexp.h"
 #include "ai/ZQBulletManager.h"
 #include "arena/ZQArena.h"
 #include "arena/ZQPvpShow.h"
@@ -222,6 +223,24 @@ void ZQGameManager::resetWhenLogin() {
   ZQTeacher::Instance().reset();
   ZQEquipStarNew::Instance().reset();
   ZQMarriage::Instance().reset();
+}
+
+void ZQGameManager::forgetRole() {
+  UIDlgSet::Instance().forgetRole();
+  uiactornumberexp::Instance().forgetRole();
+  uidrug::Instance().forgetRole();
+  ZQGameSetting::Instance().forgetRole();
+  ZQPackageMain::Instance().forgetRole();
+  ZQChat::Instance().forgetRole();
+  ZQFriend::Instance().forgetRole();
+  ZQTeam::Instance().forgetRole();
+  ZQPetManager::Instance().forgetRole();
+  ZQLeague::Instance().forgetRole();
+  ZQArena::Instance().forgetRole();
+  ZQActivity::Instance().forgetRole();
+  ZQActivityBoss::Instance().forgetRole();
+  ZQPhaseAward::Instance().forgetRole();
+  ZQNoviceManager::Instance().forgetRole();
 }
 
 void ZQGameManager::resetAtRoleList() {

@@ -22,8 +22,12 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   bool initEnd();
 
   void update(double delta);
-  // Clears what every feature keeps of the current role.
+  // Clears what the servers tell whoever enters the world: it runs at each entry, also after a lost
+  // connection.
   void resetWhenLogin();
+  // Clears what only this client knows of a role: it runs before another one enters, or the same after a
+  // logout.
+  void forgetRole();
   // The same, and what outlasts an entry into the world but not the role.
   void resetAtRoleList();
   // The features' first requests, paced; `type` is of EEnterWorldType.

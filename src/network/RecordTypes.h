@@ -25,6 +25,7 @@ struct ProtocolMessage {
   int type;      // index in recordTypes()
   bool isRoutine;
   std::span<const int> answers;  // type ids; only of a request that pays
+  int patience;                  // it waits for them so many seconds; 0: as long as any
 };
 // In the order of their type ids.
 std::span<const ProtocolMessage> protocolMessages();

@@ -15,6 +15,14 @@ namespace zq {
 
 template class Singleton<ZQDrovNetwork>;
 
+namespace {
+
+bool isGivenUp(const ProtocolMessage& request, double time) {
+  return playTime() - time >= (request.patience > 0 ? request.patience : Throttle::kAnswerWait);
+}
+
+}  // namespace
+
 void ZQDrovNetwork::init(const std::string& dataPath) {
   ProtoRuntime::setSearchPath(
       {dataPath + "gameconfig/drov/protobuf/", dataPath + "gameconfig/drov/protobuf/protos/"});
@@ -52,16 +60,15 @@ bool ZQDrovNetwork::send(const Record& message) {
 
 bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
   return std::ranges::any_of(_unanswered, [&](const Unanswered& one) {
-    return one.request->protocol == typeId && playTime() - one.time < Throttle::kAnswerWait;
+    return one.request->protocol == typeId && !isGivenUp(*one.request, one.time);
   });
 }
 
 bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes) {
-  const double now = playTime();
-  std::erase_if(_unanswered, [&](const Unanswered& one) { return now - one.time >= Throttle::kAnswerWait; });
+  std::erase_if(_unanswered, [](const Unanswered& one) { return isGivenUp(*one.request, one.time); });
   for (const Unanswered& one : _unanswered)
     if (one.request == &request && one.bytes == bytes) return false;
-  _unanswered.push_back({&request, bytes, now});
+  _unanswered.push_back({&request, bytes, playTime()});
   return true;
 }
 

@@ -11,27 +11,45 @@ Countdown::~Countdown() { std::erase(_dialog._countdowns, this); }
 void Countdown::start(double seconds, std::function<void(double)> draw, std::function<void()> end,
                       double interval) {
   stop();
-  seconds = std::max(0.0, seconds);
   _running = true;
+  const auto steps = _steps = std::make_shared<Steps>(Steps{std::move(draw), std::move(end), interval});
+  seconds = std::max(0.0, seconds);
+  run(seconds);
+  steps->draw(seconds);
+}
+
+void Countdown::run(double seconds) {
   _endTime = playTime() + seconds;
-  _drawTimer.repeat(interval, [this, draw] { _dialog.IsShow() ? draw(left()) : stop(); });
-  _endTimer.once(seconds, [this, draw, end = std::move(end)] {
+  _drawTimer.repeat(_steps->interval,
+                    [this, steps = _steps] { _dialog.IsShow() ? steps->draw(left()) : stop(); });
+  _endTimer.once(seconds, [this, steps = _steps] {
     stop();
     if (!_dialog.IsShow()) return;
     const int run = _run;
-    draw(0);
-    if (end && run == _run) end();
+    steps->draw(0);
+    if (steps->end && run == _run) steps->end();
   });
-  draw(seconds);
 }
 
 void Countdown::stop() {
   _running = false;
   ++_run;
+  _waiting.reset();
   _drawTimer.stop();
   _endTimer.stop();
 }
 
-double Countdown::left() const { return _running ? std::max(0.0, _endTime - playTime()) : 0; }
+void Countdown::wait(bool covered) {
+  if (!_running || covered == _waiting.has_value()) return;
+  if (!covered) return run(*std::exchange(_waiting, std::nullopt));
+  _waiting = left();
+  _drawTimer.stop();
+  _endTimer.stop();
+}
+
+double Countdown::left() const {
+  if (!_running) return 0;
+  return _waiting ? *_waiting : std::max(0.0, _endTime - playTime());
+}
 
 }  // namespace zq

@@ -1,7 +1,10 @@
-// A time that runs out while a dialog shows. It is a member of the dialog, and stops when that hides.
+// A time that runs out while a dialog shows. It is a member of the dialog, and stops when that hides. One
+// that the player needs isn't taken from him unseen: while it is covered, its time stands still.
 #pragma once
 
 #include <functional>
+#include <memory>
+#include <optional>
 
 #include "common/Timer.h"
 
@@ -22,12 +25,22 @@ class Countdown {
   void stop();
   bool isRunning() const { return _running; }
   double left() const;
+  void wait(bool covered);
 
  private:
+  struct Steps {
+    std::function<void(double left)> draw;
+    std::function<void()> end;
+    double interval;
+  };
+  void run(double seconds);
+
   uibase& _dialog;
   bool _running = false;
   int _run = 0;
+  std::shared_ptr<const Steps> _steps;  // shared, since either may replace them
   double _endTime = 0;
+  std::optional<double> _waiting;  // with so much left
   Timer _drawTimer, _endTimer;
 };
 

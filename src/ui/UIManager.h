@@ -54,21 +54,32 @@ class UIManager final : public Singleton<UIManager> {
   UIManager();
 
   // ---- states: which dialogs show. They are of UIConstants, as the canvases are.
-  int getUIState() const { return _nCurState; }
-  // The state before the last change, for those who leave a temporary one.
+  int getUIState() const { return _covers.empty() ? _nMainState : _covers.back().state; }
+  // The state before the last change.
   int getUIOldState() const { return _nOldState; }
   void setUIState(int state);
+  // A change of map begins. Its loading screen and its arrival are states too, but end only what was there by
+  // now: what has come since is the new map's.
+  void beginMapChange() { ++_nMapChange; }
+  void setMapState(int state);
+  int getMapChange() const { return _nMapChange; }
   // A cut scene, a camera animation, photo mode: what lies under them comes back, in whichever order they
   // end, and the HUD keeps what it shows.
   void enterTemporaryState(int state);
   void leaveTemporaryState(int state);
   // Hides what doesn't belong to a state; without one, everything but what always stays.
   void hideAllUIDlg(std::optional<int> state = std::nullopt);
-  // The HUD of the main screen. Hidden, its dialogs keep what they show.
+  // The HUD of the main screen. Hidden, its dialogs keep what they show. It stays so until it is shown, a cut
+  // scene or a talk has ended, or the map changes.
   void showBasicUI();
-  void hideBasicUI() { setFakeHiddenBasicUI(true); }
-  void setFakeHiddenBasicUI(bool hidden);
+  void hideBasicUI();
+  void setFakeHiddenBasicUI(bool hidden) { hidden ? hideBasicUI() : showBasicUI(); }
   void setFakeHiddenUI(bool hidden, int canvas);
+  // Whether something lies over a dialog now. `cover` makes it so, and is called for all whenever something
+  // comes or goes that covers others.
+  bool isCovered(uibase& dialog);
+  void cover(uibase& dialog);
+  void coverAll();
   void setShowUI(bool show, int canvas);
   // Shows and hides what the map's UI mode asks for.
   void doUIMode();
@@ -175,12 +186,19 @@ class UIManager final : public Singleton<UIManager> {
                                const std::optional<AnimeKey>& key);
 
   void playShow(uibase& dialog);
-  void changeState(int state);
   void showState(int state);
+  void showHUD();
+  template <class Stays>
+  void hideUIDlg(std::optional<int> state, Stays stays);
 
-  int _nCurState, _nOldState;
-  std::vector<int> _statesUnder;  // under the current one, if that is temporary
-  std::optional<double> _loadingSince;
+  struct Cover {
+    int state;
+    int mapChange;  // in which it came
+  };
+  int _nMainState, _nOldState;
+  std::vector<Cover> _covers;  // the temporary states over the main one, the latest last
+  int _nMapChange = 0;         // counts them
+  std::optional<int> _hudHiddenIn;
   bool _hideForShot = false;
 
   std::unordered_map<std::string_view, const ZQCsvUidlganimation*> _dicUIAnimation;

@@ -53,7 +53,7 @@ bool UIManager::preloadUI() {
 
 void UIManager::update(double delta) {
   updateAnimeProgress(delta);
-  if (_nCurState == UIConstants::UISTATE_MAIN && !isShown("uinpctalk") && !isShown("uitaskdialog")) {
+  if (getUIState() == UIConstants::UISTATE_MAIN && !isShown("uinpctalk") && !isShown("uitaskdialog")) {
     const double limit = playTime() - kIdleTime;
     UIDlgSet::Instance().each([&](uibase& dialog) {
       if (dialog.getLifeTime() && *dialog.getLifeTime() < limit && !dialog.IsShow() && !dialog.IsPersist() &&

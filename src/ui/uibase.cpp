@@ -22,7 +22,11 @@ HostDialog* uibase::GetSelfDlg() {
 bool uibase::IsShow() { return GetSelfDlg() && _uidlg->IsShow(); }
 bool uibase::IsLoaded() { return GetSelfDlg() && _uidlg->IsLoaded(); }
 bool uibase::IsFakeHidden() { return GetSelfDlg() && _uidlg->IsFakeHidden(); }
-bool uibase::SetFakeHidden(bool hidden) { return GetSelfDlg() && _uidlg->SetFakeHidden(hidden); }
+bool uibase::SetFakeHidden(bool hidden) {
+  if (IsNeeded())
+    for (Countdown* countdown : _countdowns) countdown->wait(hidden);
+  return GetSelfDlg() && _uidlg->SetFakeHidden(hidden);
+}
 UIObject uibase::GetUIObject(const std::string& name) {
   return GetSelfDlg() ? _uidlg->GetUIObject(name) : UIObject();
 }
@@ -51,10 +55,12 @@ bool uibase::Preload() {
 
 void uibase::SetShow(bool show, bool byUIMode) {
   if (!GetSelfDlg()) return;
+  UIManager& manager = UIManager::Instance();
+  const bool shown = _uidlg->IsShow();
   if (show) {
-    UIManager& manager = UIManager::Instance();
     if (manager.isHidingUI || (byUIMode && !manager.isAllowedByUIMode(_name))) return;
     manager.cancelClose(*this);
+    _mapChange = manager.getMapChange();
     _requestsAtClose.reset();
   } else {
     beginClose();
@@ -62,6 +68,10 @@ void uibase::SetShow(bool show, bool byUIMode) {
   }
   _uidlg->SetShow(show);
   _lifeTime = playTime();
+  if (show)
+    IsCover() ? manager.coverAll() : manager.cover(*this);
+  else if (shown && IsCover() && !manager.isHidingUI)
+    manager.showBasicUI();
   if (!show && !IsPersist() && !IsCache() && _uidlg->IsLoaded()) Unload();
 }
 
@@ -86,8 +96,7 @@ void uibase::load() {
   onInit();
 }
 
-void UIDlgSet::onRoleEnter(std::int64_t role) {
-  if (std::exchange(_role, role).value_or(role) == role) return;
+void UIDlgSet::forgetRole() {
   for (const UIDialogEntry& entry : dialogEntries()) {
     const auto used = std::ranges::find(_dialogs, std::string_view(entry.name), &uibase::getName);
     if (used == _dialogs.end()) continue;

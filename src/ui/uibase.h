@@ -70,6 +70,10 @@ class uibase {
   virtual bool IsCache() const { return true; }
   // The player can neither go on without it nor open it again: a cut scene or photo mode only covers it.
   virtual bool IsNeeded() const { return false; }
+  // It takes the screen: the HUD waits under it.
+  virtual bool IsCover() const { return false; }
+  // The change of map in which it was last shown, of UIManager::getMapChange.
+  int getMapChange() const { return _mapChange; }
   // Asked by a window that has it as a page, also before it was ever loaded. The rows of a locked page are
   // neither listed nor counted for red points; one that serves several rows is asked about each.
   virtual bool getIsLock() const { return false; }
@@ -105,6 +109,7 @@ class uibase {
   const char* _name;
   HostDialog* _uidlg = nullptr;
   std::optional<double> _lifeTime;
+  int _mapChange = 0;
   std::optional<int> _requestsAtClose;  // empty while it shows, and before it first has
 };
 
@@ -117,13 +122,11 @@ class UIDlgSet final : public Singleton<UIDlgSet> {
   void each(Call call) {
     for (std::size_t i = 0; i < _dialogs.size(); ++i) call(*_dialogs[i]);
   }
-  // What a window remembers (a page, a selection, a draft) is its role's: when another role enters, the
-  // windows that are closed start anew.
-  void onRoleEnter(std::int64_t role);
+  // What a window remembers (a page, a selection, a draft) is its role's: those that are closed start anew.
+  void forgetRole();
 
  private:
   friend class uibase;
-  std::optional<std::int64_t> _role;
   std::vector<uibase*> _dialogs;
 };
 

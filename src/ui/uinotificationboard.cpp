@@ -5,10 +5,6 @@
 
 namespace zq {
 
-void uinotificationboard::onInit() {
-  ZQEventManager::Instance().addEventListener(ZQEventConstants::MapChangeFinish, _mapChangeFinish);
-}
-
 void uinotificationboard::show(const std::string& text, std::optional<double> seconds) {
   _text = text;
   if (seconds) {
@@ -33,7 +29,7 @@ void uinotificationboard::update() {
   if (left < 0) _updateTimer.stop();
 }
 
-void uinotificationboard::onMapChangeFinish(const ZQEvent&) {
+void uinotificationboard::onMapChangeStart() {
   _bShowCountDown = false;
   SetShow(false);
 }

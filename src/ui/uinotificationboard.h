@@ -5,7 +5,6 @@
 #include <string>
 
 #include "common/Timer.h"
-#include "core/ZQEventManager.h"
 #include "ui/uinotificationboardauto.h"
 
 namespace zq {
@@ -17,18 +16,16 @@ class uinotificationboard final : public uinotificationboardauto<uinotificationb
 
   void onShow() override { refresh(); }
   void onHide() override { _updateTimer.stop(); }
+  void onMapChangeStart();
 
  private:
-  void onInit() override;
   void refresh();
   void update();
-  void onMapChangeFinish(const ZQEvent&);
 
   std::string _text;
   bool _bShowCountDown = false;
   double _fCloseTime = 0;
   Timer _updateTimer;
-  EventListener _mapChangeFinish{this, &uinotificationboard::onMapChangeFinish};
 };
 
 }  // namespace zq

@@ -155,11 +155,11 @@ TEST_F(Boss, ATeamJoinsAtOnceAndOnlyItsLeaderCancels) {
   EXPECT_TRUE(sees(kWhite, "image_member1") && !sees(kWhite, "image_member2"));
 }
 
-TEST_F(Boss, TheEndOfAMapChangeClosesWhatOpenedDuringIt) {
+TEST_F(Boss, TheListsOfAFightEndWithItsMap) {
   receive(WhiteBossEnterAckG2C());
   receive(GreenBossDpsNtfG2C());
   ASSERT_TRUE(isShown("uiwhitebossmatching") && isShown("uigreenbossdpslist"));
-  activities().onMapChangeFinish();
+  activities().onMapChangeStart();
   EXPECT_FALSE(isShown("uiwhitebossmatching"));
   EXPECT_FALSE(isShown("uigreenbossdpslist"));
 }

@@ -146,7 +146,7 @@ TEST_F(Rooms, ArrivingInARoomEndsTheMatch) {
   for (const int entry : {EEnterPeopleType::eLeague, EEnterPeopleType::eQueue}) {
     EXPECT_TRUE(isShown(kConfirm));
     dungeon.iEnterPeopleType = entry;
-    activities().onMapChangeFinish();
+    activities().onMapChangeStart();
   }
   ZQSceneManager::Instance().csvEctypeBaseInfo = nullptr;
   EXPECT_FALSE(isShown(kConfirm));

@@ -12,6 +12,7 @@
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessScene.h"
 #include "item/ZQRecycle.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
 #include "protocol/character_protocol.h"
@@ -24,6 +25,7 @@
 #include "protocol/other_protocol.h"
 #include "protocol/player_protocol.h"
 #include "protocol/task_protocol.h"
+#include "sample/servers/SampleCombat.h"
 #include "sample/servers/SampleProduce.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
@@ -160,6 +162,56 @@ TEST_F(ActorInTownTest, ANewLookAndANewNameAreSeen) {
   refusal.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
   receive(refusal);
   EXPECT_TRUE(toast(gameText("ZQ_MSG_RESULT_FAIL")));
+}
+
+TEST_F(ActorInTownTest, WhatHasEndedIsNotSeenAgain) {
+  // A player who is announced anew has his own size.
+  ASSERT_TRUE(SampleCombat::Instance().addStatus(kLinnet, 509));
+  settle();
+  EXPECT_FLOAT_EQ(host(kLinnet).updateScale, 1.3);
+  TaskChangeWorldReqC2G loaded;
+  loaded.set_mapid(1);
+  send(loaded);
+  settle();
+  EXPECT_EQ(host(kLinnet).updateScale, 0);
+
+  // Dead and risen in one frame, the player needs no window to rise.
+  UpdateHPNtfG2C death;
+  death.set_charid(Int64(main.getID()));
+  CharReliveNtfG2C rising;
+  rising.set_charid(Int64(main.getID()));
+  server().send(death);
+  receive(rising);
+  EXPECT_FALSE(main.isDead() || isShown("uirevive"));
+
+  // After a break nobody is selected, nor marked.
+  main.setSelectActorID(kLinnet);
+  EXPECT_EQ(HeadlessActors::Instance().selected, kLinnet);
+  play("hiccup\nawait uiconnect\nwait 8");
+  EXPECT_EQ(main.getSelectActorID(), 0);
+  EXPECT_EQ(HeadlessActors::Instance().selected, 0);
+}
+
+TEST_F(ActorInTownTest, ACharacterOfATaskActsByItselfOnceForEachApproach) {
+  constexpr ZQVector2 kAtTheWell = {7.5, 3.5};
+  play("task 13002\nwait 10");
+  server().forget();
+  for (const std::size_t approach : {1, 2}) {
+    main.syncPos(kAtTheWell);
+    client->wait(8);
+    EXPECT_EQ(sent<NpcScriptReqC2G>().size(), approach);
+    main.syncPos({20, 4});
+    client->wait(2);
+  }
+}
+
+TEST_F(ActorInTownTest, ThePortraitFollowsTheFightPower) {
+  CharBattleInfoNtfG2C ntf;
+  CharBattleInfo info = ntf.mutable_battleinfo();
+  info.set_curhp(300);
+  info.set_fightpower(777);
+  receive(ntf);
+  EXPECT_EQ(text("uimainrole", "text_fightpower"), "777");
 }
 
 TEST_F(ActorInTownTest, TheMapsListLeadsToACharacterByItsOwnPlace) {

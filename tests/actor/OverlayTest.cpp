@@ -9,6 +9,7 @@
 #include "actor/uiactornumberexp.h"
 #include "actor/uitargetmonster.h"
 #include "core/ZQEventManager.h"
+#include "core/ZQGameString.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "headless/HeadlessCamera.h"
 #include "headless/HeadlessDrops.h"
@@ -173,6 +174,28 @@ TEST_F(ActorHeadTest, TheMapColorsNamesAndHidesBars) {
     if (one.bar) {
       EXPECT_EQ(bar->child("fill")->image(), one.bar);
     }
+  }
+}
+
+TEST_F(ActorHeadTest, WhenThePlayerChangesSidesEverybodysColorsFollow) {
+  static ZQCsvWorldMap map;
+  static ZQCsvEctypeBaseInfo dungeon;
+  dungeon.iPlayGameMode = EEctypeMode::ePvp;
+  ZQSceneManager::Instance().csvEctypeBaseInfo = &dungeon;
+  ZQSceneManager::Instance().csvWorldMap = &map;
+  auto& heron = add<ZQActorPlayer>(7, EActorType::Player);
+  heron.setName("Heron");
+  heron.setPvpFaction(2);
+  monster(8, Wolf).setPvpFaction(2);
+  for (const bool friends : {false, true}) {
+    main.setPvpFaction(friends ? 2 : 1);
+    heron.setHP(50);
+    tick();
+    EXPECT_EQ(over(7, "list_name_big").at(0)->GetText(),
+              UIManager::getColorString("Heron", friends ? "60c0ffff" : "ff6050ff"));
+    EXPECT_EQ(over(7, "list_hpbar").at(0)->child("slider_hpbar")->IsActive(), !friends);
+    EXPECT_EQ(over(8, "list_hpbar").at(0)->child("slider_hpbar")->child("fill")->image(),
+              gameText(friends ? "uiactorhead_hp_monster" : "uiactorhead_hp_enemymonster"));
   }
 }
 

@@ -79,6 +79,11 @@ TEST_F(FightTest, ItRunsOnTheArenasMapAloneAndLeavingOpensTheLadder) {
   goTo(ZQProtoDefine::ARENA_MAP_ID);
   EXPECT_TRUE(arena().isRunning());
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 40);
+  // A lost connection leads back into it.
+  arena().reset();
+  goTo(ZQProtoDefine::ARENA_MAP_ID);
+  EXPECT_TRUE(arena().isRunning());
+  EXPECT_GT(arena().getFightTimeLeft(), 50);
   EXPECT_TRUE(sent<ArenaInfoReqC2G>().empty());
   goTo(1);
   EXPECT_FALSE(arena().isRunning());

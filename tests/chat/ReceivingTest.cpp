@@ -52,7 +52,7 @@ TEST_F(ReceivingTest, ALineKeepsWhatTheServerSaysOfItsSender) {
 }
 
 TEST_F(ReceivingTest, TheHistoryHolds1001LinesAndTheirVoices) {
-  chat().reset();
+  chat().forgetRole();
   const int first = hearVoice(kWorld, "first").nChatUID;
   const std::string file = ZQChat::getVoiceFullPath(*newest().nVoiceID);
   for (int i = 0; i < 1000; ++i) chat().addChatData(std::to_string(i), kSys, true);
@@ -66,7 +66,7 @@ TEST_F(ReceivingTest, TheHistoryHolds1001LinesAndTheirVoices) {
   EXPECT_FALSE(chat().getChatDataByID(first + 1002));
   EXPECT_FALSE(std::filesystem::exists(file));
 
-  chat().reset();
+  chat().forgetRole();
   EXPECT_FALSE(std::filesystem::exists(lastFile));
   EXPECT_FALSE(chat().getChatDataByID(first + 1001));
   EXPECT_EQ(hear(kWorld, "next role").nChatUID, first + 1002);

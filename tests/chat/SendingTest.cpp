@@ -187,7 +187,7 @@ TEST_F(SendingTest, ElevenInputsAreKeptAndTheFiveNewestOffered) {
             (Texts{"abcdefghijklm...", "11", "10", "9", "8"}));
   play("tap uichathistoricalinput uilist_historicalinput/2/button_void");
   EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "10");
-  chat().reset();
+  chat().forgetRole();
   EXPECT_TRUE(chat().getSendHistory().empty());
 }
 

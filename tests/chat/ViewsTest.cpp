@@ -352,7 +352,7 @@ TEST_F(MapChatTest, WhatWaitsIsBoundedAndStaysWithItsMapAndRole) {
   EXPECT_EQ(rows("uiscreenchat", "uilist_playchat", "text_content"),
             Texts{"<color=#FFFFFFFF>line50</color>"});
   flood();
-  chat().reset();
+  chat().forgetRole();
   dialog.SetShow(true);
   EXPECT_EQ(inFlight(), 0);
   flood();

@@ -174,8 +174,7 @@ TEST_F(ConsoleTest, ThePerformancePanelRemembersItsSwitches) {
   HeadlessUI::Instance().dialog("uiperformance")->Unload();
   panel.SetShow(true);
   panel.SetShow(false);
-  UIDlgSet::Instance().onRoleEnter(1);
-  UIDlgSet::Instance().onRoleEnter(2);
+  UIDlgSet::Instance().forgetRole();
   panel.SetShow(true);
   for (const char* name : {"toggle_pet", "toggle_logic"})
     EXPECT_TRUE(panel.GetUIObject(name)->GetToggleOn()) << name;

@@ -2,11 +2,14 @@
 #include "ectype/ZQBattleStatistic.h"
 #include "headless/HeadlessActors.h"
 #include "login/ZQGameSetting.h"
+#include "manor/ZQManor.h"
 #include "protocol/character_protocol.h"
+#include "protocol/gameworld_protocol.h"
 #include "protocol/login_protocol.h"
 #include "protocol/team_protocol.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
+#include "skill/ZQSkillManager.h"
 #include "team/ZQTeam.h"
 
 namespace zq {
@@ -147,7 +150,10 @@ TEST_F(OutcomeTest, WhoeverTakesThePlayerOutTheyComeOutAlive) {
   enter();
   run(604);
   client->wait(1);
+  const int hit = player().getCurHPIndex();
   calledAway(Town);
+  ZQSkillManager::Instance().postProcessHurtEvent(player().getID(), -20, 0, hit, 0, 0);
+  EXPECT_TRUE(isAlive()) << "it was on its way when the dungeon ended";
   EXPECT_FALSE(records().isFinish(Hollow)) << "the server hasn't heard of it";
 
   // Killed when the win was already told.
@@ -174,6 +180,29 @@ TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
   arrive(Town);
   EXPECT_EQ(std::pair(player().getHP(), player().getHPMax()), std::pair(480, 500));
   EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
+}
+
+TEST_F(OutcomeTest, AnArrivalWithoutAConnectionIsToldAfterIt) {
+  logInWith("");
+  dungeon().start(Hollow);
+  client->wait(0.5);
+  play("hiccup\nwait 6");
+  EXPECT_TRUE(dungeon().isSingle());
+  EXPECT_EQ(player().getHPMax(), 500);
+  EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
+  EXPECT_EQ(sent<TaskChangeWorldReqC2G>().back().mapid(), Hollow);
+}
+
+TEST_F(OutcomeTest, AHouseCallIsNoWin) {
+  logInWith(kOneWolf);
+  enter();
+  client->wait(2);
+  ChangeMapNtfG2C call;
+  call.set_mapid(ZQManor::HouseMap);
+  receive(call);
+  client->wait(3);
+  EXPECT_THAT(endReports(), IsEmpty());
+  EXPECT_FALSE(records().isFinish(Hollow) || isShown("uiectypefinish"));
 }
 
 TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {

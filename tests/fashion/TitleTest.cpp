@@ -76,6 +76,15 @@ TEST_F(TitleTest, TheBadgesTellWhenARaiseIsPossible) {
   }
 }
 
+TEST_F(TitleTest, FightPowerAloneLightsTheBadge) {
+  hold(0, 0, 999);
+  client->wait(6);
+  EXPECT_FALSE(ZQRPManager::Instance().checkRP(RPSystem::HonoraryTitle));
+  role().setFightPower(1000);
+  client->wait(6);
+  EXPECT_TRUE(ZQRPManager::Instance().checkRP(RPSystem::HonoraryTitle));
+}
+
 TEST_F(TitleTest, ShowsBothLevelsForTheProfession) {
   hold(2, 0, 3000, 4);
   open();

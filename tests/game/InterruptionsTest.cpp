@@ -1,36 +1,67 @@
 // Whatever breaks into a playthrough, at any of its lines, takes nothing from the player for good; no late
 // answer opens what he has closed; and once the role has left, nothing of it goes on. New features take part
 // by themselves.
+#include <random>
+
 #include "WholeGameTest.h"
 #include "login/ZQLogin.h"
 #include "support/Stories.h"
+#include "task/uinpctalk.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUichanging.h"
 #include "ui/ui.enums.h"
 #include "world/ZQSceneManager.h"
+#include "world/uimapinfo.h"
 
 namespace zq {
 namespace {
 
 class InterruptionsTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
  protected:
-  static void interrupt(const std::string& line) {
+  // What lies over the screen by the rule, and nothing else, hides what lies under it.
+  static void expectCovered(const std::set<int>& overlays, const std::string& line) {
+    const auto covers = [](HeadlessDialog* dialog) { return uibase::find(dialog->name)->IsCover(); };
+    const bool taken = std::ranges::any_of(ui().shown(), covers);
+    for (HeadlessDialog* dialog : ui().shown()) {
+      const bool hud = dialog->GetCanvasType() == UIConstants::CANVAS_HUD;
+      if (!hud && !uibase::find(dialog->name)->IsNeeded()) continue;
+      const bool walks =
+          dialog->name == "uijoystick" && overlays == std::set<int>{UIConstants::UISTATE_PHOTO};
+      EXPECT_EQ(dialog->IsFakeHidden(), (!overlays.empty() && !walks) || (hud && taken))
+          << dialog->name << " after: " << line;
+    }
+  }
+
+  // Covers come and go in any order.
+  void interrupt(const std::string& line) {
     using C = UIConstants;
     UIManager& manager = UIManager::Instance();
-    for (const int state : {C::UISTATE_WATCH, C::UISTATE_VIDEO, C::UISTATE_PHOTO}) {
-      // A dance borrows the cut scenes' overlay, and none plays meanwhile.
-      if (manager.getUIState() != C::UISTATE_MAIN || !ZQSceneManager::Instance().bLoadFinished ||
-          isShown("uicutscene2"))
-        return;
-      std::set<std::string> lost = visible();
-      manager.enterTemporaryState(state);
-      manager.leaveTemporaryState(state);
-      for (const std::string& name : visible()) lost.erase(name);
+    // A dance borrows the cut scenes' overlay, and none plays meanwhile. A dungeon may have closed the HUD.
+    // And who is speaking can't let go of a covered button, so that ends.
+    if (manager.getUIState() != C::UISTATE_MAIN || !ZQSceneManager::Instance().bLoadFinished ||
+        isShown("uicutscene2") || isShown("uivoice") || uimapinfo::Instance().IsFakeHidden())
+      return;
+    std::set<std::string> lost = visible();
+    std::set<int> overlays;
+    const auto toggle = [&](int cover) {
+      if (cover == C::UISTATE_MAIN)
+        uinpctalk::Instance().SetShow(!uinpctalk::Instance().IsShow());
+      else if (overlays.erase(cover) > 0)
+        manager.leaveTemporaryState(cover);
+      else
+        manager.enterTemporaryState(*overlays.insert(cover).first);
+      expectCovered(overlays, line);
+    };
+    constexpr int kCovers[] = {C::UISTATE_MAIN, C::UISTATE_WATCH, C::UISTATE_VIDEO, C::UISTATE_PHOTO};
+    for (int step = 0; step < 10; ++step) toggle(kCovers[_random() % std::size(kCovers)]);
+    while (!overlays.empty()) toggle(*overlays.begin());
+    if (uinpctalk::Instance().IsShow()) toggle(C::UISTATE_MAIN);
+    for (const std::string& name : visible()) lost.erase(name);
+    for (const int state : {C::UISTATE_WATCH, C::UISTATE_VIDEO, C::UISTATE_PHOTO})
       for (const std::string& name :
            ZQCsvUichangingManager::Instance().getDataByUIState(state)->listStrUIClose)
         lost.erase(name);
-      EXPECT_EQ(lost, std::set<std::string>()) << state << " after: " << line;
-    }
+    EXPECT_EQ(lost, std::set<std::string>()) << " after: " << line;
   }
 
   // In a process of its own: the story goes on as if the player had stayed.
@@ -56,6 +87,8 @@ class InterruptionsTest : public WholeGameTest, public testing::WithParamInterfa
     }
     std::_Exit(0);
   }
+
+  std::minstd_rand _random;
 };
 
 TEST_P(InterruptionsTest, TakeNothingAwayAndTheRoleLeavesNothingBehind) {

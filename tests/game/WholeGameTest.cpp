@@ -23,7 +23,7 @@ void WholeGameTest::closeWindows() {
   if (UIManager::Instance().getUIState() != UIConstants::UISTATE_MAIN)
     walkAgain([this](const std::string& line) { client->run(line); });
   for (HeadlessDialog* dialog : ui().shown())
-    if (isWindow(dialog)) dialog->SetShow(false);
+    if (isWindow(dialog)) uibase::find(dialog->name)->SetShow(false);
   client->wait(0.6);
   if (!sees("uimainsystembutton", "uilist_systembutton")) client->run("tap uimainsystembutton button_system");
   client->wait(0.2);

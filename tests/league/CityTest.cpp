@@ -338,7 +338,9 @@ TEST_F(CityTest, TheListsButtonsFollowTheSelectedBuildingThroughItsLevelUp) {
   }
   EXPECT_EQ(control("uileaguespeedup", "slider_speed").slider(), 0.75);
   EXPECT_EQ(text("uileaguespeedup", "text_addcontri"), "30");
-  play("tap uileaguespeedup button_speedup\ntap uileaguespeedup button_speedup");
+  play(
+      "tap uileaguespeedup button_speedup\ntap uileaguespeedup button_speedup\nslide uileaguespeedup "
+      "slider_speed 1\ntap uileaguespeedup button_speedup");
   settle();
   EXPECT_EQ(sent<LeagueBuildAccelerateReqC2M>().size(), 1u) << "the second tap would pay again";
   const auto speedUp = sent<LeagueBuildAccelerateReqC2M>().at(0);

@@ -28,6 +28,7 @@ TEST_F(PartnerDungeonTest, TheBattleTeamComesAlongAsItsRecordsHaveIt) {
   enterDen();
   ASSERT_EQ(roster().getOfflinePartner().size(), 2u);
   EXPECT_EQ(actor(0).getCsvID(), Bram);
+  EXPECT_GT((actor(0).getPos() - actor(1).getPos()).length(), 1);
   EXPECT_EQ(std::tuple(actor(1).getLevel(), actor(1).getStarNum(), actor(1).getHP()),
             std::tuple(12, 6, lark.maxhp()));
   EXPECT_EQ(actor(1).getAttr(ECharAttr::CharAttr_MagicAttack),

@@ -62,6 +62,7 @@ TEST_F(RosterTest, TheListReplacesWhatWasThereAndAResetEmptiesIt) {
   EXPECT_THAT(screen("uimainrole"), HasSubstr("<head_crane>"));
 
   pets().reset();
+  pets().forgetRole();
   EXPECT_EQ(pets().getPetCount() + pets().getMaxFightPower() + pets().iAvailableHoleNum, 0);
   EXPECT_FALSE(pets().getBattlePetDBID() || pets().getLastBattleDBID() || pets().getRebirthDBID());
   receive(PetListAckG2C());

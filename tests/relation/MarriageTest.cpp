@@ -121,6 +121,18 @@ TEST_F(MarriageTest, AProposalNeedsVowsAndCarriesTheLastGiftHeld) {
   EXPECT_EQ(HeadlessEffects::Instance().lastOnGround, ZQVector2(31, 81));
 }
 
+TEST_F(MarriageTest, WhoHasBeenRejectedMayProposeAgainAtOnce) {
+  leaveUnanswered<MarriageProposeReqC2G>();
+  const auto propose = [] {
+    ZQMarriage::Instance().reqPropose(kLinnet, 19012, "Always");
+    return sent<MarriageProposeReqC2G>().size();
+  };
+  EXPECT_EQ(propose(), 1u);
+  EXPECT_EQ(propose(), 1u);
+  receive(MarriageRejectAckG2C());
+  EXPECT_EQ(propose(), 2u);
+}
+
 TEST_F(MarriageTest, TheAnswerGoesToTheProposerWhoIsShown) {
   act("proposal");
   MarriageProposeAckG2C second;

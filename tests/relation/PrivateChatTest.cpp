@@ -163,14 +163,13 @@ TEST_F(PrivateChatTest, ContactsPartnerAndDraftOutliveAnUnloadAndAResetButNotThe
   act("type uifriends inputfield_type Half a thought\ntap uifriends button_close");
   window().Unload();
   friends().reset();
-  friends().setRole(role().id);
   window().show(EFriends::Friends);
   EXPECT_EQ(recent(), Texts{"Linnet"});
   EXPECT_TRUE(sees("uifriends", "group_sendchat"));
   EXPECT_EQ(text("uifriends", "inputfield_type"), "Half a thought");
 
   act("tap uifriends button_close");
-  friends().setRole(role().id + 1);
+  friends().forgetRole();
   window().show(EFriends::Friends);
   EXPECT_EQ(recent(), Texts{});
   EXPECT_TRUE(sees("uifriends", "group_nochat"));

@@ -9,6 +9,7 @@
 #include "mainscreen/uijoystick.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/login_protocol.h"
+#include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeam.h"
 
@@ -331,7 +332,8 @@ TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
   startAs(17);
   main().findPathToMap(3, 16, 4);
   client->wait(2);
-  play("map 3\nwait 15");
+  SampleWorld::Instance().changeMap(3, 0, true);
+  client->wait(15);
   EXPECT_LT(distanceTo({16, 4}), 0.5);
 }
 

@@ -204,7 +204,7 @@ TEST_F(BattleDialogs, ReviveShowsTheFreeTimesThePriceAndTheMapsLine) {
 }
 
 TEST_F(BattleDialogs, ReviveWaitsCountsDownAndClosesWithoutAsking) {
-  map.fReviveDelay = 2.2f;
+  map.fReviveDelay = 2.8f;
   map.fReviveTime = 5.5;
   fall();
   EXPECT_EQ(text("uirevive", "text_countdownvalue"), "5s");
@@ -236,7 +236,9 @@ TEST_F(BattleDialogs, APaidReviveAsksBeforeItSpendsGoldAndOnlyWhileItShows) {
 
 TEST_F(BattleDialogs, ADeadPlayerIsAskedAgainAfterABreakAndOnAnotherMap) {
   fall();
-  play("tap uichat button_photo\nscreen\nexpect no uirevive\ntap uiphoto button_back\nscreen uirevive");
+  play(
+      "tap uichat button_photo\nscreen\nexpect no uirevive\nwait 70\ntap uiphoto button_back\nscreen "
+      "uirevive");
   play("hiccup\nawait uiconnect\nwait 8\nscreen uirevive");
   play("map 2\nwait 5\nscreen uirevive\ntap uirevive button_backcity\nwait 5");
   EXPECT_FALSE(main().isDead() || isShown("uirevive"));

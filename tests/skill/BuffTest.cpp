@@ -1,4 +1,5 @@
 // Buffs: the rules by which they come, what they do while they are on, and how they go.
+#include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessEffects.h"
 #include "skill/SkillTest.h"
 #include "skill/ZQCutEventManager.h"
@@ -429,9 +430,12 @@ TEST_F(BuffTest, TheBuffsOfADungeonDoNotFollowThePlayerOut) {
   player().onMapChangeFinish();
   EXPECT_EQ(host(player()).speed, 8) << "offline they stay";
 
-  player().onMapChangeStart();
+  ZQEctypeManager::Instance().nCurEctypeID = 1;
   goOnline();
   receive(player(), Y, 1, 9);
+  player().onMapChangeStart();
+  EXPECT_TRUE(player().isExistBuff(X));
+  ZQEctypeManager::Instance().onMapChangeStart();
   player().onMapChangeFinish();
   EXPECT_FALSE(player().isExistBuff(X));
   EXPECT_TRUE(player().isExistBuff(Y));

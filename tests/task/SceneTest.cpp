@@ -94,7 +94,7 @@ TEST_F(SceneTest, ADeedTurnsThePlayerAndAsksUntilItIsAnswered) {
   EXPECT_EQ(text(kPanel, "text_interactname"), "Drawing");
   play("wait 1.2\ntap uitaskinteract button_interact");
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(Well));
-  client->wait(3);
+  client->wait(2);
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(Well, Well));
 
   have({{WellPlot}});

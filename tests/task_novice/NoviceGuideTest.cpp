@@ -237,6 +237,7 @@ TEST_F(NoviceGuideTest, AStepTurnsTheTrackerToItsTabAndAnotherRoleFindsNoStep) {
 
   guide().showHelp(GoesOn);
   guide().reset();
+  guide().forgetRole();
   EXPECT_FALSE(isShown("uinovicehelp"));
   play("map 2\nwait 5");
   EXPECT_THAT(started(), ElementsAre(TeamTab, TaskTab, GoesOn));

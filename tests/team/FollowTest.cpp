@@ -1,7 +1,11 @@
 #include "TeamTest.h"
+#include "actor/actor.enums.h"
+#include "ectype/ZQActorEctype.h"
+#include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessActors.h"
 #include "protocol/player_protocol.h"
 #include "protocol/skill_protocol.h"
+#include "protocol/task_protocol.h"
 #include "sample/servers/SampleCombat.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeamFollow.h"
@@ -87,6 +91,27 @@ TEST_F(Follow, WhateverStopsOrMovesHimHeWalksOnToALeaderWhoStands) {
   const auto orders = HeadlessActors::Instance().main()->orders();
   client->wait(2);
   EXPECT_EQ(HeadlessActors::Instance().main()->orders(), orders) << "he is as near as he can come";
+}
+
+TEST_F(Follow, WhereHeWentHimselfHeStaysUntilTheLeaderWalksOn) {
+  constexpr int kSmith = 103;
+  const ZQVector2 smith = {24.5, 5.5};
+  follow().start();
+  client->wait(2);
+  const ZQVector2 there = player().getPos();
+  for (const double step : {0.4, 0.8}) {
+    actor(kLinnet).syncPos({14 + step, 6});
+    client->wait(1);
+  }
+  EXPECT_EQ(player().getPos(), there) << "less than a metre";
+
+  ASSERT_TRUE(player().findPathCsv(kSmith, EDstCharType::NPC, true));
+  client->wait(6);
+  EXPECT_LT(distanceTo(smith), 2);
+  EXPECT_EQ(last<TaskNpcReqC2G>().npcid(), kSmith);
+  actor(kLinnet).syncPos({17, 6});
+  client->wait(10);
+  EXPECT_NEAR(distanceTo({17, 6}), 0.5, 0.1);
 }
 
 TEST_F(Follow, HeFightsTheTargetOfALeaderWhoIsNear) {
@@ -268,6 +293,21 @@ TEST_F(Follow, OnlyHisOwnLeadersCallMovesHim) {
   act("teamcall");
   EXPECT_FALSE(isShown("uimessageboxcountdown") || follow().isWork());
   EXPECT_EQ(sent<RspCallTeamMemberReqC2G>().size(), 2u);
+}
+
+TEST_F(Follow, InADungeonOfHisOwnTheCallWaitsForHim) {
+  constexpr int kHollow = 1401;
+  act("teamcall");
+  ZQActorEctype::Instance().reqBeginSingleEctype(kHollow);
+  client->wait(12);
+  ASSERT_TRUE(ZQEctypeManager::Instance().isSingle());
+  EXPECT_TRUE(sent<RspCallTeamMemberReqC2G>().empty()) << "asked before, he is asked anew";
+  act("tap uimessagebox button_cancel");
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 0);
+  act("teamcall\nwait 12");
+  EXPECT_EQ(sent<RspCallTeamMemberReqC2G>().size(), 1u);
+  act("tap uimessagebox button_ok");
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 1);
 }
 
 TEST_F(Follow, OtherFollowersWalkWhereTheServerSays) {

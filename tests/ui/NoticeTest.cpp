@@ -43,7 +43,7 @@ TEST_F(NoticeTest, ABoardCountsDownAndStaysUntilTheMapChanges) {
   board.show("Closed for good", 2'999'999'999.5);
   EXPECT_EQ(text(board, "text_count"), "3000000000");
   board.show("Closing", 30);
-  finishMapChange();
+  board.onMapChangeStart();
   EXPECT_FALSE(board.IsShow());
   board.show("Another map");
   EXPECT_FALSE(control(board, "group_count").IsActive());

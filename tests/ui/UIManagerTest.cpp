@@ -83,6 +83,11 @@ TEST_F(UIManagerTest, TemporaryStatesEndInAnyOrder) {
     manager.leaveTemporaryState(lastFirst ? C::UISTATE_VIDEO : C::UISTATE_WATCH);
     EXPECT_EQ(manager.getUIState(), C::UISTATE_HOUSE);
   }
+  // What never was one gives way to the main screen, not to what came last.
+  manager.enterTemporaryState(C::UISTATE_PHOTO);
+  manager.leaveTemporaryState(C::UISTATE_PHOTO);
+  manager.leaveTemporaryState(C::UISTATE_HOUSE);
+  EXPECT_EQ(manager.getUIState(), C::UISTATE_MAIN);
   // A change of map in between counts.
   manager.enterTemporaryState(C::UISTATE_VIDEO);
   manager.setUIState(C::UISTATE_LOADING);
@@ -118,16 +123,21 @@ TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
     }
   // Another map has no use for them.
   manager.enterTemporaryState(C::UISTATE_PHOTO);
-  manager.setUIState(C::UISTATE_LOADING);
+  manager.beginMapChange();
+  manager.setMapState(C::UISTATE_LOADING);
   for (const char* name : {"uiphoto", "uirevive", "uiinquiry"}) EXPECT_FALSE(uibase::find(name)->IsShow());
   // But what opens while it loads is for the player who arrives.
-  for (uibase* dialog : {&line, &result, uibase::find("uishop")}) dialog->SetShow(true);
+  uibase& shop = *uibase::find("uishop");
   manager.enterTemporaryState(C::UISTATE_VIDEO);
+  for (uibase* dialog : {&line, &result, &shop}) dialog->SetShow(true);
+  manager.setMapState(C::UISTATE_MAIN);
+  EXPECT_EQ(manager.getUIState(), C::UISTATE_VIDEO);
+  manager.leaveTemporaryState(C::UISTATE_VIDEO);
+  EXPECT_EQ(manager.getUIState(), C::UISTATE_MAIN);
   for (const bool arrives : {true, false}) {
-    manager.setUIState(C::UISTATE_MAIN);
-    for (const uibase* dialog : {&line, &result})
+    for (const uibase* dialog : {&line, &result, &shop})
       EXPECT_EQ(ui.isVisible(host(*dialog)), arrives) << dialog->getName();
-    EXPECT_FALSE(uibase::find("uishop")->IsShow());
+    manager.setUIState(C::UISTATE_MAIN);
   }
 }
 

@@ -51,6 +51,23 @@ TEST_F(CutSceneTest, TheLastOneAskedForPlaysAndGivesTheScreenBack) {
   EXPECT_TRUE(tap("uimapinfo", "button_mapinfo"));
 }
 
+TEST_F(CutSceneTest, ItEndsWithItsMap) {
+  cutScenes.playCS("a");
+  client->wait(1);
+  ASSERT_TRUE(cutScenes.isPlaying());
+  scene.changeMap(2);
+  client->wait(0.5);
+  EXPECT_TRUE(cutScenes.isIdle());
+  // One that the new map plays before the player is there goes on.
+  cutScenes.playCS("b");
+  ASSERT_TRUE(client->waitUntil(5, [this] { return scene.bLoadFinished; }));
+  client->frame();
+  EXPECT_TRUE(cutScenes.isPlaying() && uicutscene2::Instance().IsShow());
+  EXPECT_EQ(state(), UIConstants::UISTATE_WATCH);
+  ASSERT_TRUE(ends());
+  EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+}
+
 TEST_F(CutSceneTest, SkippingTakesBackWhatWaitsAndEndsWhatPlays) {
   cutScenes.playCS("waits");
   cutScenes.skipCS();

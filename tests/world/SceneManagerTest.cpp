@@ -69,6 +69,27 @@ TEST_F(SceneManagerTest, AChangeDuringAnotherEndsOnTheLast) {
   }
 }
 
+TEST_F(SceneManagerTest, AChangeEndsWhatWasThereAndKeepsWhatHasComeSince) {
+  scene.changeMap(1);
+  ASSERT_TRUE(arrive());
+  scene.changeMap(2);
+  EXPECT_TRUE(scene.getMapChangeList().empty()) << "the old map's ways out lead nowhere now";
+  scene.setTransferOpen(2, false);
+  scene.setupCamera("pitch=50", true);
+  scene.playMusic("feast");
+  ASSERT_TRUE(arrive());
+  EXPECT_TRUE(scene.getMapChangeList().empty());
+  EXPECT_EQ(HeadlessCamera::Instance().values["pitch"], 50);
+  EXPECT_EQ(HeadlessCamera::Instance().values["distance"], 11) << "the rest is the map's own";
+  EXPECT_EQ(HeadlessEffects::Instance().count("feast"), 1);
+
+  scene.changeMap(1);
+  ASSERT_TRUE(arrive());
+  EXPECT_EQ(scene.getMapChangeList().size(), 1);
+  EXPECT_EQ(HeadlessCamera::Instance().values["pitch"], 35);
+  EXPECT_EQ(HeadlessEffects::Instance().count("town_day"), 1);
+}
+
 TEST_F(SceneManagerTest, EffectsEndWithTheMapAndMusicGoesOnWhileItIsTheSame) {
   scene.changeMap(1);
   ASSERT_TRUE(arrive());

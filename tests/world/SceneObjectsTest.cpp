@@ -29,7 +29,9 @@ class SceneObjectsTest : public ClientTest {
                      "2,field,floor_1\n"
                      "3,town,floor_1\n"
                      "4,town,no_such_floor\n"
-                     "5,town,floor_1\n"},
+                     "5,town,floor_1\n"
+                     "6,house,floor_bare\n"
+                     "7,house,floor_21101_1\n"},
                     {"ectype/ectypebaseinfo",
                      "iUniqueID,iMapID,iPlayGameMode,iStoryEnterMode,bIsStoryLeavePos,fStoryLeavePosX,"
                      "fStoryLeavePosY,bStoryEnterKeepPos,bEnterFightUIIsOpen\n"
@@ -102,6 +104,13 @@ TEST_F(SceneObjectsTest, WhatAFloorMissedWhileItLoadedIsMadeUpFor) {
   allOpen({4}, 8);
   EXPECT_EQ(open(host().openChannels), Ids{4});
   EXPECT_EQ(open(host().openLadders), Ids{8});
+
+  scene().changeMap(6);
+  ASSERT_TRUE(arrive());
+  scene().changeMap(7);
+  channel(2, true);  // while the old map's floor is still there
+  ASSERT_TRUE(arrive());
+  EXPECT_EQ(open(host().openChannels), Ids{2});
 
   scene().changeMap(2);
   client->wait(0.1);
@@ -182,6 +191,14 @@ TEST_F(SceneObjectsTest, MapsThatShareASceneNeedNoLoadingScreen) {
   scene().changeMap(3);
   EXPECT_FALSE(uiloading::Instance().IsShow());
   client->wait(0.6);
+  EXPECT_TRUE(scene().bLoadFinished);
+  // Nor is a scene that is on its way for another map loaded a second time.
+  scene().changeMap(2);
+  client->wait(0.5);
+  scene().changeMap(1);
+  client->wait(0.5);
+  scene().changeMap(3);
+  client->wait(1.2);
   EXPECT_TRUE(scene().bLoadFinished);
   // A floor that can't be loaded doesn't hold the player up.
   scene().changeMap(4);

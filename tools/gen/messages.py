@@ -13,8 +13,8 @@ them for headers.
 
 A request that pays, or that would be done or refused a second time, doesn't go out again, word for word, before its
 answer (ZQDrovNetwork::send). Behind the mark stand the answers, any of which will do; without them it is the Ack of
-the same name, from any server. What is routine, signs of life and movement, doesn't count as something that the
-player asks for.
+the same name, from any server. A number before them is how many seconds it waits, if not as long as the others.
+What is routine, signs of life and movement, doesn't count as something that the player asks for.
 """
 import re
 
@@ -130,9 +130,14 @@ def registry(root):
     return sorted(rows, key=lambda row: row[0])
 
 
+def patience(line):
+    """How many seconds a request waits for its answer; 0 for the usual time."""
+    return int(line.words[3]) if line.words[3:] and line.words[3].isdigit() else 0
+
+
 def answers(line, ids):
     """The type ids that answer a paying request; none for other messages."""
-    name, mark, named = line.words[1], line.words[2:3], line.words[3:]
+    name, mark, named = line.words[1], line.words[2:3], line.words[3 + (patience(line) > 0):]
     if mark in ([], ["routine"]) and not named:
         return []
     if mark != ["pays"]:
@@ -262,7 +267,8 @@ def run(root, out):
               for number, found in replies.items() if found]
     lines += ["constexpr ProtocolMessage kMessages[] = {"]
     lines += [f"    {{{number}, {index[name]}, {str('routine' in line.words).lower()}, "
-              f"{f'kAnswers{number}' if replies[number] else '{}'}}}," for number, _, name, line in rows]
+              f"{f'kAnswers{number}' if replies[number] else '{}'}, {patience(line)}}},"
+              for number, _, name, line in rows]
     lines += ["};", "}  // namespace", "",
               "std::span<const RecordType> recordTypes() { return kTypes; }",
               "std::span<const ProtocolMessage> protocolMessages() { return kMessages; }"]

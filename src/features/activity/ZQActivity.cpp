@@ -72,14 +72,25 @@ void ZQActivity::reset() {
   _dicActivityFindData.clear();
   _dicTaskActivityIDs.clear();
   _listMsgAskExpTransmit.clear();
-  listNews.clear();
   _timerCheckNewsActivitiy.stop();
-  bHasOpenFindBack = bAutoShow = _bInitReq = false;
+  bAutoShow = _bInitReq = false;
   _nRoomActivityType = 0;
+}
+
+void ZQActivity::forgetRole() {
+  listNews.clear();
+  bHasOpenFindBack = false;
 }
 
 void ZQActivity::initReq() {
   if (!std::exchange(_bInitReq, true)) reqActivityList();
+}
+
+void ZQActivity::onMapChangeStart() {
+  const auto* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  if (dungeon && dungeon->iEnterPeopleType == EEnterPeopleType::eQueue) uiactivityconfirm::Instance().close();
+  ZQActivityDance::Instance().onMapChangeStart();
+  ZQActivityBoss::Instance().onMapChangeStart();
 }
 
 void ZQActivity::onMapChangeFinish() {
@@ -87,8 +98,6 @@ void ZQActivity::onMapChangeFinish() {
   const Row* bonfire = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::Bonfire);
   const bool burning = scene.getMapID() == ZQLeague::BonfireMapID && bonfire && getCurTimeSlot(*bonfire);
   if (uibonfire& panel = uibonfire::Instance(); panel.IsShow() != burning) panel.SetShow(burning);
-  if (scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iEnterPeopleType == EEnterPeopleType::eQueue)
-    uiactivityconfirm::Instance().close();
   ZQActivityDance::Instance().onMapChangeFinish();
   ZQActivityBoss::Instance().onMapChangeFinish();
   ZQActivityBlindDate::Instance().onMapChangeFinish();

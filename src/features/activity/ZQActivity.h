@@ -43,8 +43,10 @@ class ZQActivity final : public Singleton<ZQActivity> {
   static constexpr int DefendManorId = 20000, LeagueBuildSpeedUp = 20001, StudentTaskReport = 20002;
 
   void reset();
+  void forgetRole();
   void update();
   void initReq();
+  void onMapChangeStart();
   void onMapChangeFinish();
 
   // ---- when a row is open

@@ -57,7 +57,6 @@ void ZQActivityBoss::_resetVars() {
   PersonalRankList.clear();
   OpponentTeamMembers.clear();
   _dicWhiteBossNpcState.clear();
-  fStartWhiteBossTime = 0;
   _nWhiteBossState = EActiveStatus::eActiveStatus_Null;
   _fReqPersonalRankTime.clear();
 
@@ -77,13 +76,16 @@ void ZQActivityBoss::_resetVars() {
   listGreenBossHP.clear();
 }
 
-void ZQActivityBoss::onMapChangeFinish() {
+void ZQActivityBoss::onMapChangeStart() {
   hide(uigreenbossdpslist::Instance());
   if (!ZQSceneManager::Instance().isWhiteBossMap()) {
     fStartWhiteBossTime = 0;
     hide(uiwhitebossscoreboard::Instance());
   }
   hide(uiwhitebossmatching::Instance());
+}
+
+void ZQActivityBoss::onMapChangeFinish() {
   if (std::exchange(_bShowGreenBossUI, false)) uigreenmapboss::Instance().show();
 }
 

@@ -68,6 +68,8 @@ struct BossAuctionRecord {
 class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
   void reset();
+  void forgetRole() { fStartWhiteBossTime = 0; }
+  void onMapChangeStart();
   void onMapChangeFinish();
 
   // ---- the white boss

@@ -43,10 +43,15 @@ void ZQActivityDance::reset() {
   }
 }
 
+void ZQActivityDance::onMapChangeStart() {
+  if (ZQSceneManager::Instance().getOldMapID() != kRoomMap) return;
+  clearEffects();
+  reset();
+}
+
+// What was told while the room was loading is shown now.
 void ZQActivityDance::onMapChangeFinish() {
-  const ZQSceneManager& scene = ZQSceneManager::Instance();
-  if (scene.getMapID() == kRoomMap || scene.getOldMapID() == kRoomMap) clearEffects();
-  if (scene.getOldMapID() == kRoomMap) reset();
+  if (_csvData) setProcessID(_csvData->iProcessID);
 }
 
 void ZQActivityDance::setStepID(int step) {

@@ -19,6 +19,7 @@ class ZQActivityDance final : public Singleton<ZQActivityDance> {
 
   void reset();
   void update();
+  void onMapChangeStart();
   void onMapChangeFinish();
   void setStepID(int step);
   void setProcessID(int process);

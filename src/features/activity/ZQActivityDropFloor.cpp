@@ -25,16 +25,12 @@ void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
   ZQGameClient& client = ZQGameClient::Instance();
   if (plan.has_servertime()) client.setServerTime(plan.servertime());
   _fStartDropTime = client.getServerTime();
-  if (!inRoom()) return;
-  _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
-  // What lies before the start is set, not played.
-  for (const ZQCsvChannellist* row : _listChannelList)
-    if (row->iTime < 0 && _listPlayedStep.insert(row->iStep).second)
-      for (const int channel : row->listIDesignID) ZQVoxelManager::Instance().setChannelOpen(channel, true);
+  if (inRoom()) _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
 }
 
 bool ZQActivityDropFloor::update() {
   if (!inRoom()) reset();
+  if (!ZQSceneManager::Instance().bLoadFinished) return true;
   const double passed = serverTime() - _fStartDropTime;
   bool running = false;
   for (const ZQCsvChannellist* row : _listChannelList) {
@@ -42,7 +38,10 @@ bool ZQActivityDropFloor::update() {
     running = true;
     if (passed < row->iTime * 0.001) continue;
     _listPlayedStep.insert(row->iStep);
-    for (const int channel : row->listIDesignID) ZQVoxelManager::Instance().playChannelOpen(channel, false);
+    // What lies before the start is set, not played.
+    for (const int channel : row->listIDesignID)
+      row->iTime < 0 ? ZQVoxelManager::Instance().setChannelOpen(channel, true)
+                     : ZQVoxelManager::Instance().playChannelOpen(channel, false);
   }
   return running;
 }

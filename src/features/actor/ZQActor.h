@@ -167,7 +167,7 @@ class ZQActor {
   void pushDirMoveEvent(double x, double y, double dirX, double dirY);
   // The rest of the last walk, for a host object that took over in the middle of it.
   void walkOn();
-  void stopMove() { _csClass->StopMove(); }
+  virtual void stopMove() { _csClass->StopMove(); }
   void stopSpecialMove() { _csClass->StopSpecialMove(); }
   void pushFastMoveEvent(int skill, double x, double y, double speed);
   // False when no way leads there; nothing moves then.

@@ -249,6 +249,7 @@ void ZQActor::die(std::optional<std::int64_t> caster, std::optional<int> skill) 
   dieEvent(caster, skill);
   ZQCutEventManager::Instance().onEvent(*this, ECutEventType::Dead);
   if (!isMain()) return;
+  ZQActorMain::Instance().cutPathFind();
   const auto* map = ZQSceneManager::Instance().getWorldMap();
   if (map && map->bStopAutoCombatOnDead && ZQAutoCombat::Instance().isRunning())
     ZQAutoCombat::Instance().stop();

@@ -16,6 +16,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/common_define.h"
 #include "protocol/gameworld_protocol.h"
+#include "skill/ActorBuff.h"
 #include "ui/uimessageboxconfirm.h"
 #include "world/ZQVoxelManager.h"
 
@@ -100,6 +101,7 @@ void ZQActorHandler::onPlayerEnter(const SnapShotPlayerData& data) {
     // The host object stays, and would go on with these.
     if (there->isDead() && fighter.hp() > 0) there->relive();
     if (there->isHugged() || there->isHugging()) there->stopHug();
+    there->getActorBuff().removeAllBuffs();
     there->reset();
   }
   auto* player = add<ZQActorPlayer>(character, EActorType::Player, fighter.hp() <= 0);

@@ -5,6 +5,8 @@
 #include "actor/ZQActorMonster.h"
 #include "actor/ZQSimpleActorManager.h"
 #include "common/Log.h"
+#include "core/core.enums.h"
+#include "ectype/ZQEctypeManager.h"
 #include "host/Scene.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
@@ -38,7 +40,9 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   // Sent before the server heard that the player left: it would end in a map without a role.
   if (!ZQLogin::Instance().isEnterWorld()) return;
   ZQActorMain& main = ZQActorMain::Instance();
-  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.clearPathInfo();
+  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.stopMove();
+  // Its flow would take the empty map for a win.
+  ZQEctypeManager::Instance()._setEctypeFinish();
   ZQActorManager::Instance().removeAllExceptMain();
   // Another line of the same map is no change of map to the scene.
   main.leaveObject();
@@ -49,7 +53,7 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   main.syncPos({msg.posx(), msg.posy()});
   main.setDir(msg.dir());
   printInfo("changeMap %d, keepfind %d, line %d", msg.mapid(), msg.keepfind(), msg.lineid());
-  if (!msg.keepfind()) main.clearPathInfo();
+  if (!msg.keepfind()) main.cutPathFind();
 }
 
 void ZQActorHandler::onChangePosNtfG2C(const ChangePosNtfG2C& msg) {
@@ -167,6 +171,8 @@ void ZQActorHandler::onFlyPosNtfG2C(const FlyPosNtfG2C& msg) {
     CS_ActorMainStopActionByFlyPos();
     main.update();
     main.isFlyPos = false;
+    // He walks on after a flight, and on a map that is still loading.
+    if (msg.movetype() != ESpecialMoveType::Fly && CS_IsFloorLoaded()) main.cutPathFind();
   } else {
     actor->stopMove();
   }

@@ -138,6 +138,7 @@ void ZQActorHandler::onCharBattleInfoNtfG2C(const CharBattleInfoNtfG2C& msg) {
   player().setHP(info.curhp());
   player().setMP(info.curmp());
   player().setFightPower(info.fightpower());
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::MainFightPower);
   refreshPackage(true);
 }
 

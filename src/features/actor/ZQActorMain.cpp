@@ -8,6 +8,7 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "csvtable/ZQCsvExpamplify.h"
+#include "host/Actors.h"
 #include "host/Scene.h"
 #include "item/ZQCsvItem.h"
 #include "item/ZQItem.h"
@@ -42,7 +43,8 @@ double at(const std::unordered_map<int, double>& values, int key) {
 void ZQActorMain::reset() {
   ZQActorPlayer::reset();
   _bInited = true;
-  _nSelectActorID = _nBattleActorID = 0;
+  if (std::exchange(_nSelectActorID, 0) != 0) CS_SelectActor(0, false);
+  _nBattleActorID = 0;
   _nReliveTimes = _nReliveCost = _nPrestige = _nDayPrestige = _nAp = _nApboughttime = _nFactionCoin =
       _iDrugItemID = 0;
   _dicVirtualCoin.reset();

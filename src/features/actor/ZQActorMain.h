@@ -84,6 +84,9 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   std::vector<ZQActor*> getPKList() const;
 
   // ---- paths. Each start answers whether the way was found; `kind` is of EDstCharType.
+  // Whatever stops him ends his walk, with its goal and what was to happen there. Only a change of map that
+  // the walk has asked for itself leads it on.
+  void stopMove() override;
   bool findPathCsv(int id, int kind, bool byClick = false);
   bool findPathPos(double x, double z);
   bool findPathByAutoCombat(double x, double z);
@@ -91,6 +94,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   // The same for the goal that is set already.
   bool startPath(int map, double x, double z, std::function<void()> onArrive = nullptr);
   bool findCurrentMap(double x, double z);
+  // The same for a walk that the host ends or has ended.
   void cutPathFind();
   void clearPathInfo();
   void restorePathFind();
@@ -162,8 +166,10 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void syncRoleMove();
   double getSyncMoveInterval() const;
   void reqMoveTarget();
-  // What the player walks somewhere for; a task's scroll stays.
+  // What he walks somewhere for; a task's scroll stays.
   void clearGoals();
+  // All of that but the shop, which opens from the talk that stops him.
+  void clearArrivals();
   bool findOtherMap(int map, double x, double z);
   bool enterLeagueCity(int map, const ZQVector2& pos);
   bool flyToSeekPos(int index);

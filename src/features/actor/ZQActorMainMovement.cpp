@@ -159,6 +159,8 @@ void ZQActorMain::onEndClimb() {
 }
 
 void ZQActorMain::onStartDead() {
+  // Told late, it finds a player who has risen again.
+  if (!isDead()) return;
   if (ZQEctypeManager::Instance().isSingle()) {
     if (ZQEctypeManager::Instance().onActorMainDead()) uiectypefailed::Instance().SetShow(true);
     return;

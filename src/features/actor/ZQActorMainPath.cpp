@@ -167,8 +167,8 @@ bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
     _findPathCallback.reset();
   };
   if (mustConfirmLeaving())
-    uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [enter](int answer) {
-      if (answer == UIConstants::Answer_OK) enter();
+    uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [this, enter](int answer) {
+      answer == UIConstants::Answer_OK ? enter() : cutPathFind();
     });
   else
     enter();
@@ -204,10 +204,11 @@ bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> o
     return true;
   }
   // While a scene loads, the way is looked for again at the end.
-  if (ZQSceneManager::Instance().bLoadFinished) {
-    stopMove();
-    clearPathInfo();
-  }
+  if (!ZQSceneManager::Instance().bLoadFinished) return false;
+  ZQActorPlayer::stopMove();
+  clearPathInfo();
+  // No way leads to where he stands already: there it happens now.
+  if (!isNear(map, {x, z}, kTargetRange)) clearArrivals();
   return false;
 }
 
@@ -267,9 +268,20 @@ void ZQActorMain::clearPathInfo() {
 }
 
 void ZQActorMain::clearGoals() {
-  _nDestNpcCsvID = _nDestMonsterCsvID = _nDestShopType = _nDestShopID = 0;
+  clearArrivals();
+  _nDestShopType = _nDestShopID = 0;
+}
+
+void ZQActorMain::clearArrivals() {
+  _nDestNpcCsvID = _nDestMonsterCsvID = 0;
   _csvTreasure = nullptr;
   _findPathCallback.reset();
+}
+
+void ZQActorMain::stopMove() {
+  ZQActorPlayer::stopMove();
+  clearPathInfo();
+  clearArrivals();
 }
 
 void ZQActorMain::cutPathFind() {
@@ -299,20 +311,21 @@ bool ZQActorMain::startSeekPosSkill(int index) {
     if (answer == UIConstants::Answer_OK)
       flyToSeekPos(index);
     else
-      clearPathInfo();
+      cutPathFind();
   });
   return true;
 }
 
 bool ZQActorMain::flyToSeekPos(int index) {
   if (isJumping()) return false;
-  stopMove();
+  // The walk goes on after the flight.
+  ZQActorPlayer::stopMove();
   return reqSeekPosFly(index);
 }
 
 bool ZQActorMain::isLevelAllowed(const ZQCsvWorldMap& map) {
   if (map.iLvMin <= getLevel() && getLevel() <= map.iLvMax) return true;
-  clearPathInfo();
+  stopMove();
   uimessagebox::Instance().show(gameText("uibigminimap_lvlimit"));
   return false;
 }
@@ -330,7 +343,7 @@ bool ZQActorMain::reqSeekPosFly(int index) {
 
 void ZQActorMain::startFlyMapSkill(int map) {
   if (isJumping()) return;
-  stopMove();
+  ZQActorPlayer::stopMove();
   ZQTeamFollow::Instance().isFollowing() ? reqChangeMapByFollow(map) : reqChangeMap(map);
 }
 
@@ -452,7 +465,7 @@ void ZQActorMain::checkMapTransfer() {
     const auto* map = ZQCsvWorldMapManager::Instance().getDataByMapID(transfer->iNewMapId);
     if (!map) continue;
     if (getLevel() < map->iLvMin) {
-      clearPathInfo();
+      stopMove();
       if (now < _lastLvLimitTime) return;
       _lastLvLimitTime = now + ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime;
       return uimessagebox::Instance().show(gameText("dlgworldmap_lvlimit"));

@@ -25,6 +25,7 @@
 #include "skill/ActorSkill.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQPlayerSkill.h"
+#include "skill/uirevive.h"
 #include "task/ZQCsvPraytask.h"
 #include "task/ZQPrayTask.h"
 #include "task/ZQTask.h"
@@ -80,6 +81,8 @@ void ZQActorMain::onMapChangeFinish() {
   if (isHugged()) setHugged(getHuggedActorID());
   // Dead on arrival, or since before: the change has closed the offer to rise.
   if (isDead() && !ZQEctypeManager::Instance().isSingle()) onStartDead();
+  // Raised while the connection was away, the player has no use for the offer.
+  if (uirevive& offer = uirevive::Instance(); !isDead() && offer.IsShow()) offer.SetShow(false);
 
   if (bGotPlataccid && scene.csvWorldMap && !scene.csvEctypeBaseInfo &&
       getLevel() >= ZQConfig::Instance().nTWR4BindLevel &&

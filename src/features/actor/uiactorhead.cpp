@@ -215,10 +215,6 @@ void uiactorhead::buildMonster(const ZQActorMonster& monster, Head& head) {
   if (!row) return;
   const bool boss = row->iBossType > 0;
   head.hpBar = take(head, boss ? BossBar : HpBar)->FindChild("slider_hpbar");
-  if (!boss)
-    head.hpBar->FindChild("fill")->SetUIImage(gameText(ZQActorMain::Instance().isFriend(&monster)
-                                                           ? "uiactorhead_hp_monster"
-                                                           : "uiactorhead_hp_enemymonster"));
   if (row->bIsNameAlwaysShow) head.name = take(head, Mid);
   if (!collectionOf(monster)) return;
   head.nearness = Nearness::Collection;
@@ -267,7 +263,9 @@ void uiactorhead::onEvent(const ZQEvent& event) {
     case ZQEventConstants::ChangeName:
       return changed(Name | HonoraryTitle);
     case ZQEventConstants::ActorPvpFaction:
-      return changed(Name);
+    case ZQEventConstants::ActorUpdateFaction:
+      // The player's own side decides on everybody's colours.
+      return event.actor && event.actor->isMain() ? changeAll(Name | HP | Side) : changed(Name | HP | Side);
     case ZQEventConstants::Spouse:
       return changed(Spouse);
     case ZQEventConstants::ActorSetStatusTitle:
@@ -323,6 +321,7 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
     head.name->SetPureText(UIManager::getColorString(name, colorOnMap(actor)));
   }
   if (what & HP && head.hpBar) refreshHP(actor, head);
+  if (what & Side && actor.isMonster()) refreshSide(static_cast<const ZQActorMonster&>(actor), head);
   const ZQActorPlayer* player = asPlayer(actor);
   if (!player) return;
   if (what & HonoraryTitle) {
@@ -380,6 +379,14 @@ void uiactorhead::refreshHP(const ZQActor& actor, Head& head) {
   show = show && (value != 1 || whenFull);
   head.hpBar->SetActive(show);
   if (show) head.hpBar->SetSliderValue(value);
+}
+
+// A boss keeps the bar's own image.
+void uiactorhead::refreshSide(const ZQActorMonster& monster, Head& head) {
+  const auto* row = monster.getDataCsv();
+  if (!row || row->iBossType > 0 || !head.hpBar) return;
+  head.hpBar->FindChild("fill")->SetUIImage(gameText(
+      ZQActorMain::Instance().isFriend(&monster) ? "uiactorhead_hp_monster" : "uiactorhead_hp_enemymonster"));
 }
 
 // ---- what the player comes near to
@@ -440,16 +447,22 @@ void uiactorhead::setNear(const ZQActorNpc& npc, Head& head) {
 void uiactorhead::checkAutoInteract(const ZQActorNpc& npc, bool near) {
   const auto at = _dicAutoInteractNpcTask.find(npc.getCsvID());
   if (at == _dicAutoInteractNpcTask.end() || !npc.getDataCsv()) return;
-  const auto& tasks = at->second.tasks;
-  double& since = at->second.since;
+  AutoInteract& wait = at->second;
   const double now = playTime();
-  if (!near || std::none_of(tasks.begin(), tasks.end(),
-                            [](int task) { return ZQTask::Instance().getAcceptedTask(task) != nullptr; }))
-    since = 0;
-  else if (since == 0)
-    since = now;
-  else if (now - since > kAutoInteractDelay)
+  const int task = near ? wait.accepted() : 0;
+  if (task == 0)
+    wait.since = wait.begunFor = 0;
+  else if (wait.since == 0)
+    wait.since = now;
+  // Once for each approach: its end may leave him here with the task.
+  else if (now - wait.since > kAutoInteractDelay && task != wait.begunFor)
     startInteract(npc);
+}
+
+int uiactorhead::AutoInteract::accepted() const {
+  const auto task =
+      std::ranges::find_if(tasks, [](int id) { return ZQTask::Instance().getAcceptedTask(id) != nullptr; });
+  return task == tasks.end() ? 0 : *task;
 }
 
 void uiactorhead::onButtonInteract(std::int64_t id) {
@@ -465,8 +478,10 @@ void uiactorhead::startInteract(const ZQActorNpc& npc) {
   const auto* row = npc.getDataCsv();
   if (!row) return;
   const int id = row->iUniqueID;
-  if (const auto at = _dicAutoInteractNpcTask.find(id); at != _dicAutoInteractNpcTask.end())
+  if (const auto at = _dicAutoInteractNpcTask.find(id); at != _dicAutoInteractNpcTask.end()) {
     at->second.since = playTime();
+    at->second.begunFor = at->second.accepted();
+  }
   constexpr int kScriptRequest = 1;
   switch (row->iInteractType) {
     case ENpcInteractType::Ectype:

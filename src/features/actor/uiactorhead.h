@@ -45,7 +45,8 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
     LeagueLine = 8,
     Spouse = 16,
     StatusLine = 32,
-    All = 63
+    Side = 64,  // friend or foe, by the colours of name and HP bar
+    All = 127
   };
   enum class Nearness { None, InteractNpc, BubbleNpc, Collection };
   struct Head {
@@ -59,7 +60,9 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
   // An NPC that talks by itself while the player has one of the tasks.
   struct AutoInteract {
     std::vector<int> tasks;
-    double since = 0;
+    double since = 0;      // he is near
+    int begunFor = 0;      // the task, until he goes
+    int accepted() const;  // the first of them that the player has; 0 for none
   };
 
   void onInit() override;
@@ -78,6 +81,7 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
   void changeAll(unsigned what);
   void refresh(const ZQActor& actor, Head& head, unsigned what);
   void refreshHP(const ZQActor& actor, Head& head);
+  void refreshSide(const ZQActorMonster& monster, Head& head);
   std::string petName(const ZQActorPet& pet, Head& head) const;
 
   void setNear(const ZQActorNpc& npc, Head& head);

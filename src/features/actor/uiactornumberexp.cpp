@@ -29,6 +29,14 @@ void uiactornumberexp::onShow() {
   update();
 }
 
+void uiactornumberexp::forgetRole() {
+  _waiting.clear();
+  for (Line& line : _lines) {
+    line.alpha = 0;
+    if (line.item) line.item->SetActive(false);
+  }
+}
+
 void uiactornumberexp::showLine(const Waiting& waiting) {
   std::rotate(_lines.begin(), _lines.end() - 1, _lines.end());
   for (std::size_t i = 1; i < _lines.size(); ++i) _lines[i].item->BringToBack();

@@ -17,6 +17,7 @@ class uiactornumberexp final : public uiactornumberexpauto<uiactornumberexp> {
 
   bool IsPersist() const override { return true; }
   void onShow() override;
+  void forgetRole();
   void onHide() override { _updateTimer.stop(); }
   void onDestroy() override { _updateTimer.stop(); }
 

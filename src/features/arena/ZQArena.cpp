@@ -45,23 +45,6 @@ std::vector<std::int64_t> idsOf(const RecordValues<Int64>& values) {
 
 }  // namespace
 
-void ZQArena::reset() {
-  nArenaGroup = nPreGroup = nArenaRank = nArenaScore = nArenaFeat = nArenaChallengeCount = 0;
-  fArenaRefreshTime = fArenaStartRefreshTime = fLeftFightDuration = fStartFightTime = 0;
-  listArenaPosition.clear();
-  myPetDBID.reset();
-  myPartnerList.clear();
-  listTopOpps.clear();
-  listMatchOpps.clear();
-  listArenaRank.clear();
-  listArenaRecord.clear();
-  listTeammateID.clear();
-  listEnemyID.clear();
-  _bIsRunning = false;
-  _dicEnterActorID.clear();
-  _stopWatching();
-}
-
 // ---- the ladder
 
 void ZQArena::reqInfo() { send(ArenaInfoReqC2G()); }
@@ -261,7 +244,7 @@ void ZQArena::onMapChangeStart() {
 }
 
 void ZQArena::onMapChangeFinish() {
-  if (ZQSceneManager::Instance().getOldMapID() == ZQProtoDefine::ARENA_MAP_ID) reqInfo();
+  if (!_bIsRunning && ZQSceneManager::Instance().getOldMapID() == ZQProtoDefine::ARENA_MAP_ID) reqInfo();
 }
 
 void ZQArena::_onLoadingFinish() {

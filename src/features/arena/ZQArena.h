@@ -33,9 +33,31 @@ struct ArenaFighter {
 };
 using ArenaFormation = std::vector<ArenaFighter>;
 
-class ZQArena final : public Singleton<ZQArena> {
+// The ladder and the last fight. The servers tell them only when asked, so a fight that a lost connection has
+// interrupted goes on with them.
+struct OwnArena {
+  int nArenaGroup = 0, nPreGroup = 0;  // after the last fight, and before it
+  int nArenaRank = 0, nArenaScore = 0, nArenaFeat = 0, nArenaChallengeCount = 0;
+  double fArenaRefreshTime = 0, fArenaStartRefreshTime = 0;
+
+  ArenaFormation listArenaPosition;
+  std::optional<UInt64> myPetDBID;
+  std::vector<int> myPartnerList;
+
+  // After a refresh, a player who stands in both is one record.
+  std::vector<ArenaTeamData> listTopOpps, listMatchOpps;
+  std::vector<ArenaPlayerInfo> listArenaRank;
+  std::vector<ArenaRecordData> listArenaRecord;
+
+  // The actors of the last fight that was granted.
+  std::vector<std::int64_t> listTeammateID, listEnemyID;
+  double fLeftFightDuration = 0, fStartFightTime = 0;
+};
+
+class ZQArena final : public Singleton<ZQArena>, public OwnArena {
  public:
-  void reset();
+  void reset() { _stopWatching(); }
+  void forgetRole() { static_cast<OwnArena&>(*this) = {}; }
 
   // Its answer opens the ladder.
   void reqInfo();
@@ -76,23 +98,6 @@ class ZQArena final : public Singleton<ZQArena> {
   // The end notice says the same.
   void onArenaGroupRaiseNtfG2C(const ArenaGroupRaiseNtfG2C&) {}
   void onArenaSetFightPositionAckG2C(const ArenaSetFightPositionAckG2C& msg);
-
-  int nArenaGroup = 0, nPreGroup = 0;  // after the last fight, and before it
-  int nArenaRank = 0, nArenaScore = 0, nArenaFeat = 0, nArenaChallengeCount = 0;
-  double fArenaRefreshTime = 0, fArenaStartRefreshTime = 0;
-
-  ArenaFormation listArenaPosition;
-  std::optional<UInt64> myPetDBID;
-  std::vector<int> myPartnerList;
-
-  // After a refresh, a player who stands in both is one record.
-  std::vector<ArenaTeamData> listTopOpps, listMatchOpps;
-  std::vector<ArenaPlayerInfo> listArenaRank;
-  std::vector<ArenaRecordData> listArenaRecord;
-
-  // The actors of the last fight that was granted.
-  std::vector<std::int64_t> listTeammateID, listEnemyID;
-  double fLeftFightDuration = 0, fStartFightTime = 0;
 
  private:
   void _setFeat(int feat);

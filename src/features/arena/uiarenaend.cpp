@@ -46,8 +46,6 @@ void uiarenaend::show(bool success, int scoreBefore, std::int64_t addScore, std:
 
 void uiarenaend::onShow() {
   _bShowStats = false;
-  _bCountDown = _bNeedPlayAnim;
-  _shownSeconds.reset();
   _shownGain.reset();
   _group_win->SetActive(_bSuccess);
   _group_lose->SetActive(!_bSuccess);
@@ -60,6 +58,12 @@ void uiarenaend::onShow() {
     _ePlayState = _bRaiseGroup ? PlayState::PreGroup : PlayState::CurGroup;
     _updateTimer.repeat(kTick, [this] { update(); });
     update();
+    _countdown.start(
+        kCountDown,
+        [this](double left) {
+          _text_ok->SetPureText(formatText("%s(%ds)", gameText("uimessage_normalok"), std::ceil(left)));
+        },
+        [] { arena().reqExit(); });
   } else {
     _refresh();
   }
@@ -68,16 +72,7 @@ void uiarenaend::onShow() {
 
 void uiarenaend::update() {
   if (!IsShow()) return;
-  const double elapsed = playTime() - _fStartTime;
-  if (_bCountDown) _countDown(elapsed);
-  if (_ePlayState != PlayState::None) _countUp(elapsed * kPointsPerSecond);
-}
-
-void uiarenaend::_countDown(double elapsed) {
-  const int seconds = static_cast<int>(std::max(0.0, std::ceil(kCountDown - elapsed)));
-  if (std::exchange(_shownSeconds, seconds) == seconds) return;
-  _text_ok->SetPureText(formatText("%s(%ds)", gameText("uimessage_normalok"), seconds));
-  if (seconds == 0) arena().reqExit();
+  if (_ePlayState != PlayState::None) _countUp((playTime() - _fStartTime) * kPointsPerSecond);
 }
 
 void uiarenaend::onbutton_ok(const UIObject&) { arena().reqExit(); }
@@ -149,7 +144,7 @@ bool uiarenaend::_fillBar(const ZQCsvArenagroup& group, double score, const UIOb
 
 void uiarenaend::onbutton_detail(const UIObject&) {
   _bShowStats = !_bShowStats;
-  _bCountDown = false;
+  _countdown.stop();
   _text_ok->SetPureText(gameText("uimessage_normalok"));
   refreshStats();
 }

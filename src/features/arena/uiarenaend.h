@@ -8,6 +8,7 @@
 #include "arena/uiarenaendauto.h"
 #include "common/Timer.h"
 #include "ectype/DamageReport.h"
+#include "ui/Countdown.h"
 
 namespace zq {
 
@@ -31,7 +32,6 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   void onbutton_ok(const UIObject&) override;
   void onbutton_detail(const UIObject&) override;
 
-  void _countDown(double elapsed);
   void _countUp(double gained);
   void _showScore(std::int64_t gained);
   void _refresh();
@@ -51,10 +51,10 @@ class uiarenaend final : public uiarenaendauto<uiarenaend> {
   PlayState _ePlayState = PlayState::None;
   double _nPlayAnimValue = 0;  // the tenth of the bar at which the emblem last pulsed
   double _fStartTime = 0;
-  bool _bCountDown = false, _bShowStats = false;
-  std::optional<int> _shownSeconds;
+  bool _bShowStats = false;
   std::optional<std::int64_t> _shownGain;
   Timer _updateTimer;
+  Countdown _countdown{*this};
 
   std::vector<DamageEntry> _listMyStats, _listEnemyStats;
   std::int64_t _nMaxDamage = 0, _nMvpDamage = 0;

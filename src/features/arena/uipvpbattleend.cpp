@@ -26,11 +26,13 @@ void showResult(const PvpPlayerResult& result, const UIObject& rank, const UIObj
 
 void uipvpbattleend::onShow() {
   refresh();
-  _delayTimer.stop();
-  _iDelayTime = static_cast<int>(ZQConfig::Instance().nUIPvpBattleEndDelayTime);
-  if (_iDelayTime <= 0) return _text->SetPureText(gameText("uipvpbattleend_defaultexit"));
-  _delayTimer.repeat(1, [this] { exitEctype(); });
-  exitEctype();
+  const double seconds = ZQConfig::Instance().nUIPvpBattleEndDelayTime;
+  if (seconds <= 0) return _text->SetPureText(gameText("uipvpbattleend_defaultexit"));
+  // The last second that it shows is the moment of leaving.
+  _countdown.start(
+      seconds - 1,
+      [this](double left) { _text->SetPureText(gameText("uipvpbattleend_exit", std::ceil(left) + 1)); },
+      [] { ZQActorEctype::Instance().reqLeaveEctype(); });
 }
 
 void uipvpbattleend::refresh() {
@@ -57,13 +59,6 @@ void uipvpbattleend::refresh() {
                row->FindChild("text_score"));
   }
   _uilist_pvp->EndTryAddListItem();
-}
-
-void uipvpbattleend::exitEctype() {
-  _text->SetPureText(gameText("uipvpbattleend_exit", _iDelayTime));
-  if (_iDelayTime-- > 1) return;
-  _delayTimer.stop();
-  ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 void uipvpbattleend::onbutton_ok(const UIObject&) { ZQActorEctype::Instance().reqLeaveEctype(); }

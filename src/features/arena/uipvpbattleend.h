@@ -2,7 +2,7 @@
 #pragma once
 
 #include "arena/uipvpbattleendauto.h"
-#include "common/Timer.h"
+#include "ui/Countdown.h"
 
 namespace zq {
 
@@ -11,15 +11,11 @@ class uipvpbattleend final : public uipvpbattleendauto<uipvpbattleend> {
   void refresh();
   bool IsNeeded() const override { return true; }
   void onShow() override;
-  void onHide() override { _delayTimer.stop(); }
 
  private:
   void onbutton_ok(const UIObject&) override;
-  // A second of the countdown, whose last leaves.
-  void exitEctype();
 
-  int _iDelayTime = 0;
-  Timer _delayTimer;
+  Countdown _countdown{*this};
 };
 
 }  // namespace zq

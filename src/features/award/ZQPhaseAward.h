@@ -28,6 +28,7 @@ class ZQPhaseAward final : public Singleton<ZQPhaseAward> {
 
   void init();
   void reset();
+  void forgetRole();
   void update();
   void updateState();
   void reqPhaseAward();

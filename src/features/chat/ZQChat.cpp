@@ -59,11 +59,14 @@ bool fliesOverMap(int channel) {
 
 }  // namespace
 
-void ZQChat::reset() {
+void ZQChat::forgetRole() {
   while (!_listChatHistory.empty()) _dropOldestLine();
   _listSendHistory.clear();
-  uiscreenchat::Instance().clear();
-  uichatmain::Instance().clearInput();
+  uiscreenchat::Instance().forgetRole();
+  uichatmain::Instance().forgetRole();
+}
+
+void ZQChat::reset() {
   loadSetting();
   _voiceAutoFinishTimer.stop();
   // What the last role said isn't sent in the name of the next.

@@ -38,6 +38,7 @@ struct ChatExhibition {
 class ZQChat final : public Singleton<ZQChat> {
  public:
   void reset();
+  void forgetRole();
   void update(double delta);
   // The device gets its sound back.
   void onAppQuit();

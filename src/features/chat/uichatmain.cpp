@@ -273,6 +273,12 @@ void uichatmain::onSayAnswer(bool refused) {
   _strLastInputContent = sent.back().content;
 }
 
+void uichatmain::forgetRole() {
+  clearInput();
+  curChannel = kWorld;
+  bRedpointTeam = bRedpointLeague = false;
+}
+
 bool uichatmain::send(int channel) {
   if (_input.getText().empty()) return false;
   const char* refusal = nullptr;

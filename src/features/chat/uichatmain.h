@@ -33,6 +33,7 @@ class uichatmain final : public uichatmainauto<uichatmain> {
     _input.setContent(content, links);
   }
   void clearInput();
+  void forgetRole();
   // A line that the server refuses comes back into the input.
   void onSayAnswer(bool refused);
 

@@ -54,6 +54,11 @@ void uiscreenchat::onShow() {
   onUpdate();
 }
 
+void uiscreenchat::forgetRole() {
+  clear();
+  _input.clear();
+}
+
 void uiscreenchat::refresh() {
   const auto channel = mapChannel();
   if (!IsShow() || !channel) return;

@@ -23,8 +23,7 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   void onDestroy() override;
 
   void addChatData(const ChatLine& line);
-  // Forgets the lines that wait to fly.
-  void clear() { _showList.clear(); }
+  void forgetRole();
   void refresh();
   void onUpdate();
 
@@ -35,6 +34,8 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   void ontoggle_aorb(const UIObject& toggle) override { _group_playchat->SetActive(!toggle->GetToggleOn()); }
 
   void addText(const ChatLine& line);
+  // Forgets the lines that wait to fly.
+  void clear() { _showList.clear(); }
   void dropLinesOfOtherMap();
   void move(double now);
   void launch(const ZQChatData& line, double now);

@@ -125,8 +125,10 @@ void ZQActorEctype::onBeginSingleEctypeAckG2C(const BeginSingleEctypeAckG2C& msg
     return;
   msgBeginSingleEctype = msg;
   _iRewardMonsterNum = 0;
-  if (const auto* row = ZQCsvEctypeBaseInfoManager::Instance().getDataByUniqueID(msg.ectypeid()))
-    ZQSceneManager::Instance().changeMap(row->iMapID);
+  const auto* row = ZQCsvEctypeBaseInfoManager::Instance().getDataByUniqueID(msg.ectypeid());
+  if (!row) return;
+  player().cutPathFind();
+  ZQSceneManager::Instance().changeMap(row->iMapID);
 }
 
 void ZQActorEctype::reqEndSingleEctype(int ectypeid, int star, bool finish) {

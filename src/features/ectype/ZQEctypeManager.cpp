@@ -11,7 +11,9 @@
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQPetManager.h"
+#include "skill/ActorBuff.h"
 #include "task/uitaskarea.h"
+#include "task/uitaskdialog.h"
 #include "ui/UIManager.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
@@ -43,16 +45,21 @@ void ZQEctypeManager::reset() {
   if (!_bActorMainHeadShow) setActorMainHead(true);
 }
 
-// The server never heard of a death in here.
+// The server never heard of a death in here, nor of buffs and of hits that are on their way.
 void ZQEctypeManager::endSingle() {
-  if (std::exchange(nCurEctypeID, 0) != 0) revive();
+  if (std::exchange(nCurEctypeID, 0) == 0) return;
+  revive();
+  player().addCurHPIndex();
+  player().getActorBuff().onMapChangeStart();
+  uitaskdialog::Instance().onDungeonEnd();
 }
 
+// A flow may lead straight into the next dungeon, and hand it its variables.
 void ZQEctypeManager::onMapChangeStart() {
-  _bIsPause = _bEctypeFinish = true;
-  endSingle();
-  _timerDelayFinish.stop();
-  if (!_bActorMainHeadShow) setActorMainHead(true);
+  auto variables = std::exchange(_dicVariables, {});
+  const bool lasts = _outcome == Outcome::Open;
+  reset();
+  if (lasts) _dicVariables = std::move(variables);
 }
 
 void ZQEctypeManager::onMapChangeFinish() {
@@ -64,7 +71,7 @@ void ZQEctypeManager::onMapChangeFinish() {
   if (row && row->iEnterPeopleType == EEnterPeopleType::eSingle && row->iClientOrServer == 0)
     begin(*row);
   else
-    reset();
+    _dicVariables.clear();
 }
 
 void ZQEctypeManager::onEvent(const ZQEvent&) {
@@ -73,8 +80,6 @@ void ZQEctypeManager::onEvent(const ZQEvent&) {
 }
 
 void ZQEctypeManager::begin(const ZQCsvEctypeBaseInfo& row) {
-  // Straight from a dungeon that was won or lost, without a start in between.
-  if (_outcome != Outcome::Open) reset();
   nCurEctypeID = row.iUniqueID;
   _csvEctypeBaseInfo = &row;
   _csvEctypeGoal =

@@ -80,6 +80,8 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void reqFinish();
   void reqQuit();
   void revive();
+  // Clears the dungeon and stops it, once.
+  void _setEctypeFinish();
 
   // ---- the flow. `condition` is of EEctypeCondition.
   void onConditionEvent(int condition, const EctypeEvent& event = {});
@@ -167,7 +169,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void delayShowFinish();
   void leave(bool finished);
   void endSingle();
-  void _setEctypeFinish();
 
   void clearFlow();
   void loadEctypeConfig(int dungeon);

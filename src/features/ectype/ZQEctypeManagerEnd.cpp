@@ -132,7 +132,6 @@ bool ZQEctypeManager::lacksPower() const {
 void ZQEctypeManager::delayShowFinish() {
   // The player has logged out meanwhile.
   if (!isSingle()) return;
-  UIManager::Instance().hideBasicUI();
   uiectypecontrol::Instance().SetShow(false);
   uiectypecount::Instance().SetShow(false);
   const BeginSingleEctypeAckG2C& answer = ZQActorEctype::Instance().msgBeginSingleEctype;

@@ -8,6 +8,7 @@ namespace zq {
 
 class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefailed>> {
  public:
+  bool IsCover() const override { return true; }
   void onShow() override;
 
  private:

@@ -83,6 +83,7 @@ void ZQPackageMain::reset() {
   _listRegionItems.clear();
   listFlyItems.clear();
   _offerBasis = {};
+  _bOffersWait = true;
   _nCapacity = ZQConstants::MaxPackSize_Player;
   _fUnlockTime = _fUnlockStartTime = 0;
   _u64Money = UInt64::zero;
@@ -99,7 +100,6 @@ void ZQPackageMain::clearItems() {
   _listItems.clear();
   _byGuid.clear();
   _countByItem.clear();
-  _listNewItems.clear();
 }
 
 void ZQPackageMain::tally(const ItemData& stack, int sign) {
@@ -225,6 +225,7 @@ void ZQPackageMain::onAllBagItemAckG2C(const AllBagItemAckG2C& msg) {
   std::vector<int> touched;
   for (const auto& [itemId, count] : _countByItem) touched.push_back(itemId);
   clearItems();
+  _bOffersWait = false;
   _nCapacity = msg.playerenabled();
   for (const ItemData& stack : msg.item()) {
     addItem(stack);

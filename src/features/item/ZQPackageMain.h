@@ -25,6 +25,7 @@ class ZQItem;
 class ZQPackageMain final : public Singleton<ZQPackageMain> {
  public:
   void reset();
+  void forgetRole() { _listNewItems.clear(); }
   void update(double delta);
 
   // ---- the purse
@@ -161,6 +162,7 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
   int _nSendNum = 0, _nMaxSendNum = 0, _nReciveNum = 0, _nMaxReciveNum = 0;
 
   std::vector<UInt64> _listNewItems, _listRegionItems;
+  bool _bOffersWait = false;  // for the bag, after a lost connection
   // What the offers were last judged by: they are scored again only when some of it has changed.
   struct OfferBasis {
     bool bagChanged = true;

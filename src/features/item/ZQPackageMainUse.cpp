@@ -251,7 +251,7 @@ bool ZQPackageMain::takeOfferChanges() {
 }
 
 void ZQPackageMain::_updateNewItemList() {
-  if (!_listNewItems.empty() && takeOfferChanges())
+  if (!_listNewItems.empty() && !_bOffersWait && takeOfferChanges())
     std::erase_if(_listNewItems, [this](const UInt64& guid) { return !_canQuickUse(guid); });
   uiquickuse& popup = uiquickuse::Instance();
   if (!_listNewItems.empty() && isTimeForOffers())

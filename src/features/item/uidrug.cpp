@@ -31,13 +31,19 @@ double shareLeft(double length, double start) {
 }  // namespace
 
 void uidrug::reset() {
-  _restoreSetting.reset();
-  _bChangeSetting = false;
   _fHPCD1 = _fHPCD2 = 0;
+  if (!_bChangeSetting) _restoreSetting.reset();
+}
+
+void uidrug::forgetRole() {
+  _bChangeSetting = false;
+  _restoreSetting.reset();
 }
 
 void uidrug::showSetting(const AutoRestoreItemSetting& setting) {
   if (!setting) return;
+  // What the player has set while the connection was away is newer.
+  if (_bChangeSetting) return sendSetting();
   const auto percent = [](int value) { return std::clamp(value, 0, 100); };
   _restoreSetting = {Slot{setting.hprestoreid1(), percent(setting.hprestorepercent1())},
                      Slot{setting.hprestoreid2(), percent(setting.hprestorepercent2())}};
@@ -145,6 +151,7 @@ void uidrug::update() {
 }
 
 void uidrug::sendSetting() {
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
   _bChangeSetting = false;
   _fLastSyncTime = playTime();
   ChangeAutoRestoreItemSettingReqC2G req;

@@ -20,6 +20,7 @@ class LeagueBuilding;
 class ZQLeague final : public Singleton<ZQLeague> {
  public:
   void reset();
+  void forgetRole() { iDonateTimes = 0; }
 
   // ---- membership, the league's data and its members
   int iLeagueID = 0;     // 0 for none

@@ -177,7 +177,9 @@ void ZQLeague::reqEnterMap(bool keepFind) {
   send(req);
 }
 
-void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) { refused(msg.errorcode()); }
+void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) {
+  if (refused(msg.errorcode()) && player().getPathDestMapID() == CityMapId) player().stopMove();
+}
 
 // ---- building
 

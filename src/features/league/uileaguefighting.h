@@ -1,6 +1,7 @@
 // How the fight stands. The war map's UI mode shows it.
 #pragma once
 
+#include "league/uileaguefightend.h"
 #include "league/uileaguefightingauto.h"
 #include "ui/Countdown.h"
 
@@ -8,7 +9,10 @@ namespace zq {
 
 class uileaguefighting final : public uileaguefightingauto<uileaguefighting> {
  public:
-  void show() { showOrRedraw(); }
+  // Not again beside the result.
+  void show() {
+    if (!uileaguefightend::Instance().IsShow()) showOrRedraw();
+  }
   void refresh();
   // A pvp side has held the goal for so many marks.
   void refreshOccupy(bool grabbing, int side, int grab);

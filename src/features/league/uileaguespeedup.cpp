@@ -6,6 +6,8 @@
 #include "league/ZQCsvLeaguebuilding.h"
 #include "league/ZQCsvSpeedup.h"
 #include "league/ZQLeague.h"
+#include "network/ZQDrovNetwork.h"
+#include "protocol/league_protocol.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -61,7 +63,9 @@ void uileaguespeedup::onslider_speed() {
 }
 
 void uileaguespeedup::onbutton_speedup(const UIObject&) {
-  if (_grade != 0) ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
+  // Another grade would be paid for too.
+  if (_grade != 0 && !ZQDrovNetwork::Instance().awaitsAnswer<LeagueBuildAccelerateReqC2M>())
+    ZQLeague::Instance().reqBuildingSpeedUp(_iId, _grade);
 }
 
 }  // namespace zq

@@ -111,9 +111,8 @@ void ZQGameSetting::reset() {
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
 
-// What another role has changed and not sent isn't this one's wish.
-void ZQGameSetting::onRoleEnter(std::int64_t role) {
-  if (std::exchange(_role, role).value_or(role) == role) return;
+// What it has changed and not sent isn't the next one's wish.
+void ZQGameSetting::forgetRole() {
   setShieldSetting(_nShieldSetting);
   _bSendChange = false;
 }

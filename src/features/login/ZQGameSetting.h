@@ -23,7 +23,7 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   bool init();
   void reset();
-  void onRoleEnter(std::int64_t role);
+  void forgetRole();
   // Each frame, with its duration in seconds.
   void checkFps(double delta);
 
@@ -69,7 +69,6 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
   // Copies on their way, and how many of them were asked for before the last save.
   int _copiesAwaited = 0, _copiesOutdated = 0;
-  std::optional<std::int64_t> _role;
   bool _bHasCopy = false;     // since the role entered the world
   bool _bSendChange = false;  // as soon as there is one
 

@@ -103,6 +103,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
  private:
   void reqVersion();
   void fillWorld(const RoleData& role);
+  static void fillPurse(const RoleData& role);
   void doReconnect();
   void doReconnectLater();
   void doReconnectFailed();
@@ -117,6 +118,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
 
   std::optional<std::string> _lastSendServername;
   std::optional<double> _startConnectTime;  // until then the login counts as under way
+  std::optional<std::int64_t> _role;        // of which this client still knows something
   bool _isEnterWorld = false, _hasLeftWorld = false, _hasQuit = false;
   bool _reconnectWork = false;
   int _reconnectCount = 0;

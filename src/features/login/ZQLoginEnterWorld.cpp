@@ -19,12 +19,16 @@
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
-#include "relation/ZQFriend.h"
 #include "relation/ZQMarriage.h"
 #include "shared/ZQRPManager.h"
+#include "skill/ZQAutoCombat.h"
 #include "task/uitaskarea.h"
+#include "team/ZQTeamFollow.h"
+#include "trade/ZQMall.h"
+#include "trade/ZQShop.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "ui/uibase.h"
 #include "ui/uinotification.h"
 #include "world/ZQCameraManager.h"
 #include "world/ZQCutSceneManager.h"
@@ -46,12 +50,12 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   if (!resume) {
     // While it runs, the role's attributes are the dungeon's own.
     ZQEctypeManager::Instance().reset();
-    UIDlgSet::Instance().onRoleEnter(role.roleid().value());
-    ZQGameSetting::Instance().onRoleEnter(role.roleid().value());
+    const std::int64_t id = role.roleid().value();
+    if (std::exchange(_role, id).value_or(id) != id) ZQGameManager::Instance().forgetRole();
     ZQGameManager::Instance().resetWhenLogin();
     ZQActorManager::Instance().removeAll();
-    if (!ZQActorManager::Instance().createMain(role.roleid().value())) return;
-    nLastSelectRoleID = role.roleid().value();
+    if (!ZQActorManager::Instance().createMain(id)) return;
+    nLastSelectRoleID = id;
     // It may have been recommended, and the next recommendation is another.
     ZQUserConfig::Instance().addLastServer(strServerName);
     fillWorld(role);
@@ -61,12 +65,21 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   ZQGameClient::Instance().setServerDay(msg.serverday());
 
   if (resume) {
+    // What was asked for before has no answer any more, but may have changed the purse.
+    ZQShop::Instance().reset();
+    ZQMall::Instance().reset();
+    fillPurse(role);
+    ZQSceneManager::Instance().tellArrival();
     ZQEctypeManager::Instance().onReconnect();
   } else {
     if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
     // The manor's server sends the player to a house by itself.
     if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
       ZQSceneManager::Instance().changeMap(role.mapid());
+    // These can't be opened again, so they come along.
+    UIDlgSet::Instance().each([](uibase& dialog) {
+      if (dialog.IsNeeded() && dialog.IsShow()) dialog.SetShow(true);
+    });
   }
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
   _isEnterWorld = true;
@@ -121,13 +134,9 @@ void ZQLogin::fillWorld(const RoleData& role) {
   actor.setStatusTitleID(role.statustitle());
   actor.setSpouseName(role.marriagedata().spousename());
 
-  ZQFriend::Instance().setRole(role.roleid().value());
   ZQMarriage::Instance().marriageData = role.marriagedata();
   actor.setTotalRecharge(role.totalrecharge());
-  ZQPackageMain& bag = ZQPackageMain::Instance();
-  bag.setMoney(role.money());
-  bag.setGold(role.gold());
-  bag.setLockGold(role.lockgold());
+  fillPurse(role);
   ZQLeague& league = ZQLeague::Instance();
   league.iLeagueID = role.leaguetitle().leagueid();
   league.iLeagueState = role.leaguestate();
@@ -136,8 +145,18 @@ void ZQLogin::fillWorld(const RoleData& role) {
   actor.iRegisterDay = role.registerday();
 }
 
+void ZQLogin::fillPurse(const RoleData& role) {
+  ZQPackageMain& bag = ZQPackageMain::Instance();
+  bag.setMoney(role.money());
+  bag.setGold(role.gold());
+  bag.setLockGold(role.lockgold());
+}
+
 void ZQLogin::relogin() {
   if (!_isEnterWorld && !ZQConfig::Instance().bIsOffline) return;
+  // Only a lost connection leaves these for the return.
+  if (ZQTeamFollow::Instance().isWork()) ZQTeamFollow::Instance().stop();
+  ZQAutoCombat::Instance().stop();
   ZQCameraManager::Instance().stopAnimation();
   ZQCutSceneManager::Instance().skipCS();
   // Some windows save as they close, and what they save is still this role's.

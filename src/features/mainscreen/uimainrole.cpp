@@ -136,7 +136,8 @@ void uimainrole::refreshPet() {
     _text_petlevel->SetActive(isFighting(*pet));
     _text_petlevel->SetPureText(std::to_string(pet->clientPetData.level()));
   }
-  _slider_cd->SetActive(ZQPetManager::Instance().getPetDeadProgress() > 0);
+  // The wait may have ended while this was closed, and the pet hasn't been called yet.
+  _slider_cd->SetActive(ZQPetManager::Instance().getPetDeadTime() > 0);
 }
 
 void uimainrole::updatePetCD() {

@@ -210,7 +210,7 @@ void ZQManor::onChangeMap() {
     for (const Decoration& one : fitting) addBuilt(one, 0);
     if (!misfits.empty() && isInMyHouse()) reqGetBackDecoration(misfits);
   }
-  if (isInHouse() && !_bDefendMap) UIManager::Instance().setUIState(UIConstants::UISTATE_HOUSE);
+  if (isInHouse() && !_bDefendMap) UIManager::Instance().setMapState(UIConstants::UISTATE_HOUSE);
   ZQActorMain::Instance().syncPos(kDoorway);
 }
 

@@ -41,10 +41,14 @@ void redrawNamePlate(const ZQActor& actor) {
 void ZQPetManager::reset() {
   _listPetData.clear();
   iAvailableHoleNum = 0;
-  _battlePetDBID = _lastBattleDBID = _rebirthDBID = std::nullopt;
+  _battlePetDBID = _rebirthDBID = std::nullopt;
   _battlePetActorID = _offlinePet = std::nullopt;
-  _fPetDeadTime = 0;
   _rebirthData.reset();
+}
+
+void ZQPetManager::forgetRole() {
+  _lastBattleDBID.reset();
+  _fPetDeadTime = 0;
 }
 
 std::vector<const ZQPetData*> ZQPetManager::getPetDataList() const {

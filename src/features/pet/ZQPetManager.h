@@ -21,6 +21,7 @@ class ZQActorPet;
 class ZQPetManager final : public Singleton<ZQPetManager> {
  public:
   void reset();
+  void forgetRole();
 
   // ---- the roster. Its pets are valid until the next message: keep their dbid.
   std::vector<const ZQPetData*> getPetDataList() const;
@@ -153,9 +154,11 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
 
   std::vector<ZQPetData> _listPetData;
 
-  std::optional<UInt64> _battlePetDBID, _lastBattleDBID, _offlinePetDBID;
+  std::optional<UInt64> _battlePetDBID, _offlinePetDBID;
   std::optional<std::int64_t> _battlePetActorID, _offlinePet;
   mutable std::int64_t _nPetInSight = 0;  // what the last search found
+  // A fallen pet's way back, which only this client knows.
+  std::optional<UInt64> _lastBattleDBID;
   double _fPetDeadTime = 0;
 
   std::optional<UInt64> _rebirthDBID;

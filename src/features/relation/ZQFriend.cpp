@@ -42,18 +42,8 @@ PlayerCard Relation::card() const {
           .headExpression = headexpression};
 }
 
-void ZQFriend::reset() {
-  _listRelation.clear();
-  _dicRelation.clear();
-  _listFriendRequest.clear();
-  _listFindFriend.clear();
-  _listSpace.clear();
-  _nFriendChatMsgCount.clear();
-}
-
-void ZQFriend::setRole(std::int64_t role) {
-  if (std::exchange(_role, role) == role) return;
-  _listRecent.clear();
+void ZQFriend::forgetRole() {
+  static_cast<OwnFriends&>(*this) = {};
   uifriends::Instance().forgetConversation();
 }
 

@@ -26,12 +26,25 @@ struct Relation {
   PlayerCard card() const;
 };
 
-class ZQFriend final : public Singleton<ZQFriend> {
+// As the servers tell it to whoever enters the world.
+struct ToldFriends {
+  std::vector<Relation> _listRelation;
+  // Positions in the list: every line of chat asks for its sender.
+  std::unordered_map<std::int64_t, std::size_t> _dicRelation;
+  std::vector<PlayerCard> _listFindFriend;
+  std::unordered_map<std::int64_t, Record> _listSpace;  // by owner
+};
+
+// What only this client knows.
+struct OwnFriends {
+  std::vector<PlayerCard> _listFriendRequest, _listRecent;
+  std::unordered_map<std::int64_t, int> _nFriendChatMsgCount;
+};
+
+class ZQFriend final : public Singleton<ZQFriend>, ToldFriends, OwnFriends {
  public:
-  // The recent contacts stay: a lost connection comes back through here.
-  void reset();
-  // They go, with the open conversation, when another role enters the world.
-  void setRole(std::int64_t role);
+  void reset() { static_cast<ToldFriends&>(*this) = {}; }
+  void forgetRole();
 
   // ---- relations. Pointers hold until the server's next message.
   const Relation* getFriendData(std::int64_t player) const;
@@ -102,14 +115,6 @@ class ZQFriend final : public Singleton<ZQFriend> {
   std::vector<Relation> _withFlag(int flag) const;
   void _index();
   void _onDeleted(int result, std::int64_t player);
-
-  std::vector<Relation> _listRelation;
-  // Positions in the list: every line of chat asks for its sender.
-  std::unordered_map<std::int64_t, std::size_t> _dicRelation;
-  std::vector<PlayerCard> _listFriendRequest, _listFindFriend, _listRecent;
-  std::unordered_map<std::int64_t, int> _nFriendChatMsgCount;
-  std::unordered_map<std::int64_t, Record> _listSpace;  // by owner
-  std::int64_t _role = 0;
 };
 extern template class Singleton<ZQFriend>;
 

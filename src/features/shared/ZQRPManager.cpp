@@ -31,7 +31,8 @@ constexpr unsigned kMoney = 1u << RPReason::Money, kLevel = 1u << RPReason::Leve
                    kEnergy = 1u << RPReason::ActivityEnergy,
                    kPartners = 1u << RPReason::PartnerChange | 1u << RPReason::PartnerItem |
                                1u << RPReason::PartnerStory,
-                   kNotice = 1u << RPReason::MsgNotify, kFashion = 1u << RPReason::FashionChange;
+                   kNotice = 1u << RPReason::MsgNotify, kFashion = 1u << RPReason::FashionChange,
+                   kFightPower = 1u;  // which no feature reports
 
 // The button of the main screen that a system lights, in the hub's own badge too, the module that must be
 // open for it, and the changes after which a cycle looks at it again; 0 for none. What no cycle looks at is
@@ -58,7 +59,7 @@ constexpr System kSystems[] = {
     {RPSystem::PartnerLottery, Button::Partner, Module::Partner_Lottery, kTime},
     {RPSystem::PartnerStory, Button::Partner, Module::Partner, 0},
     {RPSystem::PartnerTask, Button::Partner, Module::Partner_Task, 0},
-    {RPSystem::HonoraryTitle, Button::HonorTitle, Module::HonorTitle, kItem},
+    {RPSystem::HonoraryTitle, Button::HonorTitle, Module::HonorTitle, kItem | kFightPower},
     {RPSystem::HonoraryEffect, Button::HonorTitle, Module::HonorTitle, kItem},
     {RPSystem::Recycle, 0, Module::Recycle, kTime},
     {RPSystem::Produce, 0, Module::Produce, kEnergy},
@@ -96,7 +97,7 @@ bool isOpen(const System& system) {
 
 ZQRPManager::Snapshot ZQRPManager::takeSnapshot() {
   return {ZQPackageMain::Instance().getMoney(), ZQActorMain::Instance().getLevel(),
-          ZQActivity::Instance().nActivityEnergy};
+          ZQActivity::Instance().nActivityEnergy, ZQActorMain::Instance().getFightPower()};
 }
 
 void ZQRPManager::updateCondition(int system, std::int64_t id, RPNeeds needs) {
@@ -199,6 +200,7 @@ void ZQRPManager::updateRP(bool force) {
   if (now.money != _snapshot.money) reasons |= kMoney;
   if (now.level != _snapshot.level) reasons |= kLevel;
   if (now.activityEnergy != _snapshot.activityEnergy) reasons |= kEnergy;
+  if (now.fightPower != _snapshot.fightPower) reasons |= kFightPower;
   _snapshot = now;
   for (const System& system : kSystems) {
     const std::uint64_t bit = std::uint64_t{1} << system.id;

@@ -75,7 +75,7 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   // What the player had at the last cycle.
   struct Snapshot {
     UInt64 money;
-    int level = 0, activityEnergy = 0;
+    int level = 0, activityEnergy = 0, fightPower = 0;
   };
   static Snapshot takeSnapshot();
   void raise(int reason) { _reasons |= 1u << reason; }

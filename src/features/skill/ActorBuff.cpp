@@ -62,11 +62,7 @@ void ActorBuff::onMapChangeStart() {
   syncMoveSpeed();
 }
 
-void ActorBuff::onMapChangeFinish() {
-  // A client-run dungeon is still on when the change out of it starts.
-  if (!isSingleMode() && removeLocalBuffs()) syncMoveSpeed();
-  _refreshShowBuffs();
-}
+void ActorBuff::onMapChangeFinish() { _refreshShowBuffs(); }
 
 void ActorBuff::refreshCSClass(bool full) {
   if (hasBuff(kQuickRunStatus)) _actor.SetQuickRun(true);

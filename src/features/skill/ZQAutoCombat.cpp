@@ -48,6 +48,8 @@ void stopFollowing() {
 }  // namespace
 
 void ZQAutoCombat::reset() {
+  // Who follows a leader fights again with him.
+  if (_bRunning && !follow().isWork()) _interruptedOn = ZQSceneManager::Instance().getMapID();
   _bRunning = _bShowLog = _bArriving = false;
   _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
   _nPreferredTargetType = EAutoSkillPreferTarget::None;
@@ -158,7 +160,6 @@ void ZQAutoCombat::update() {
     if (!target) return _autoPath();
     if (_eFindPathReason == EAutoFindPathReason::Path) {
       main.stopMove();
-      forgetStep();
       _eFindPathReason = EAutoFindPathReason::None;
     }
     _eErrorCode = _autoSkill(target);
@@ -265,7 +266,8 @@ void ZQAutoCombat::onMapChangeStart() {
   _fStopAutoPathTime.reset();
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   if (scene.isAutoCloseFollow()) follow().stop();
-  if (scene.isAutoCombat())
+  const bool goesOn = std::exchange(_interruptedOn, std::nullopt) == scene.getMapID();
+  if (scene.isAutoCombat() || goesOn)
     start();
   else if (!follow().isWork())
     stop();

@@ -105,6 +105,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   void _showlog(std::string_view format, const Args&... args) const;
 
   bool _bRunning = false, _bShowLog = false;
+  std::optional<int> _interruptedOn;  // the map on which a lost connection has ended it
   ERecoverWhenTeamFollowStop _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
   int _nPreferredTargetType = 0;
   std::set<int> _dicExcludeSkillIndex;

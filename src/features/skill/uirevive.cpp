@@ -52,18 +52,9 @@ void sendRelive(int type) {
 
 }  // namespace
 
-void uirevive::onHide() {
-  _timerDelay.stop();
-  _timerButton.stop();
-}
-
 void uirevive::_refresh() {
   const ZQCsvWorldMap* map = ZQSceneManager::Instance().csvWorldMap;
   if (!map) return;
-  _fReviveDuration = map->fReviveTime;
-  _fReviveDelayTime = map->fReviveDelay;
-  _fReviveStartTime = playTime();
-
   for (const UIObject& text :
        {_text_countdown, _text_countdownvalue, _text_revivecount, _text_revivecountvalue, _text_reviveinfo})
     text->SetActive(map->bCanRevive);
@@ -75,10 +66,17 @@ void uirevive::_refresh() {
   else
     _text_revive->SetText(gameText("uirevive_cannotrevive"));
 
-  _timerButton.repeat(1, [this] { updateButton(); });
-  updateButton();
-  _timerDelay.repeat(1, [this] { updateClose(); });
-  updateClose();
+  _timerButton.start(map->fReviveDelay, [this](double left) {
+    _group_buttons->SetActive(left <= 0);
+    _group_count->SetActive(left > 0);
+    _text_count->SetPureText(numberText(std::ceil(left)));
+  });
+  _timerDelay.start(
+      map->fReviveTime,
+      [this](double left) {
+        _text_countdownvalue->SetPureText(formatText("%d%s", left, gameText("TimeStr_Sec")));
+      },
+      [this] { SetShow(false); });
 }
 
 void uirevive::showTerms(const ZQCsvWorldMap& map) {
@@ -90,22 +88,6 @@ void uirevive::showTerms(const ZQCsvWorldMap& map) {
                                  : gameText("uirevive_bandgoldrevive", player.getReliveCost()));
   _text_revivecountvalue->SetPureText(formatText("%d/%d", left, free));
   if (const char* key = infoKey(map.iReviveType)) _text_reviveinfo->SetText(gameText(key));
-}
-
-double uirevive::elapsed() const { return playTime() - _fReviveStartTime; }
-
-void uirevive::updateClose() {
-  const double left = _fReviveDuration - elapsed();
-  if (left < 0) return SetShow(false);
-  _text_countdownvalue->SetPureText(formatText("%d%s", left, gameText("TimeStr_Sec")));
-}
-
-void uirevive::updateButton() {
-  const double left = _fReviveDelayTime - elapsed();
-  _group_buttons->SetActive(left <= 0);
-  _group_count->SetActive(left > 0);
-  if (left <= 0) return _timerButton.stop();
-  _text_count->SetPureText(numberText(std::ceil(left)));
 }
 
 void uirevive::onbutton_revive(const UIObject&) {

@@ -2,8 +2,8 @@
 // The server's notice of the revival closes it; when its time runs out it closes without asking for anything.
 #pragma once
 
-#include "common/Timer.h"
 #include "skill/uireviveauto.h"
+#include "ui/Countdown.h"
 
 namespace zq {
 
@@ -13,21 +13,16 @@ class uirevive final : public uireviveauto<uirevive> {
  public:
   bool IsNeeded() const override { return true; }
   void onShow() override { _refresh(); }
-  void onHide() override;
 
  private:
   void _refresh();
   void showTerms(const ZQCsvWorldMap& map);
-  void updateClose();
-  void updateButton();
-  double elapsed() const;
   void callbackLockGold(int answer);
   void _doSendRelive();
   void onbutton_revive(const UIObject&) override;
   void onbutton_backcity(const UIObject&) override;
 
-  double _fReviveDuration = 0, _fReviveDelayTime = 0, _fReviveStartTime = 0;
-  Timer _timerDelay, _timerButton;
+  Countdown _timerDelay{*this}, _timerButton{*this};
 };
 
 }  // namespace zq

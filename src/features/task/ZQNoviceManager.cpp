@@ -94,7 +94,6 @@ bool isTalking() {
 
 void ZQNoviceManager::reset() {
   if (nHelpID != 0) _resetHelpState();
-  nHelpID = 0;
   _fLastIdleTime = 0;
   _soundID.reset();
 }
@@ -282,7 +281,9 @@ void ZQNoviceManager::tryRestore(uibase& dialog) {
   showHelp(nHelpID);
 }
 
-void ZQNoviceManager::onMapChangeFinish() { showHelp(nHelpID); }
+void ZQNoviceManager::onMapChangeFinish() {
+  if (ZQSceneManager::Instance().getSceneState() == ZQSceneManager::ESceneState::Game) showHelp(nHelpID);
+}
 
 // ---- help for a player who stands about
 

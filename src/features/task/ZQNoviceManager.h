@@ -19,6 +19,7 @@ struct ZQCsvNovicehelp;
 class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
  public:
   void reset();
+  void forgetRole() { nHelpID = 0; }
   void update();
 
   // It takes the place of the current step; an id without a row is ignored.

@@ -27,19 +27,11 @@
 #include "ui/uimessageboxconfirm.h"
 
 namespace zq {
-namespace {
-
-void standStill() {
-  ZQActorMain::Instance().stopMove();
-  ZQActorMain::Instance().clearPathInfo();
-}
-
-}  // namespace
 
 void ZQTask::reqTaskNpc(int npc, bool byClick) {
   if (!byClick) stopNpcSound();
   bReqByClickActor = byClick;
-  standStill();
+  ZQActorMain::Instance().stopMove();
   _nNpcCsvID = npc;
   TaskNpcReqC2G req;
   req.set_npcid(npc);
@@ -93,7 +85,7 @@ void ZQTask::onTaskNpcAckG2C(const TaskNpcAckG2C& msg) {
     uitaskdialog::Instance().close();
     return uitasktake::Instance().SetShow(false);
   }
-  standStill();
+  ZQActorMain::Instance().stopMove();
   const bool hasTasks = takeNpcTasks(msg);
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(_nNpcCsvID);
   if (!npc) return;

@@ -15,7 +15,6 @@
 #include "task/talkViews.h"
 #include "task/taskViews.h"
 #include "task/uitaskdialog.h"
-#include "ui/UIManager.h"
 #include "world/ZQSceneManager.h"
 
 namespace zq {
@@ -69,7 +68,6 @@ bool uinpctalk::serveFactionTask() const {
 
 void uinpctalk::onShow() {
   _optionChosen = false;
-  UIManager::Instance().hideBasicUI();
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(_npcCsvID);
   if (!npc) {
     if (_npcCsvID != 0) printError("uinpctalk npc %d not found", _npcCsvID);
@@ -82,7 +80,6 @@ void uinpctalk::onShow() {
 }
 
 void uinpctalk::onHide() {
-  UIManager::Instance().showBasicUI();
   tasks().setBusy(false);
   // The goods that the player came for are behind an option. Without it, the next shop is another's.
   if (!_optionChosen) ZQActorMain::Instance().setDestShopType(0);

@@ -15,6 +15,7 @@ class uinpctalk final : public uinpctalkauto<uinpctalk> {
   // without the dialog.
   bool showScriptNpc(int npc, const std::vector<int>& options = {});
 
+  bool IsCover() const override { return true; }
   void onShow() override;
   void onHide() override;
 

@@ -3,7 +3,6 @@
 #include "core/ZQConfig.h"
 #include "task/ZQCsvTaskChapter.h"
 #include "task/ZQTask.h"
-#include "ui/UIManager.h"
 
 namespace zq {
 
@@ -15,7 +14,6 @@ void uitaskchapter::show(const ZQCsvTaskChapter* chapter) {
 
 void uitaskchapter::onShow() {
   ZQTask::Instance().setBusy(true);
-  UIManager::Instance().hideBasicUI();
   _updateTimer.once(ZQConfig::Instance().fChapterCloseDuration, [this] { SetShow(false); });
   if (!_chapterCsv) return;
   _image_chapter->SetUIImage(_chapterCsv->strChapterImage);
@@ -23,7 +21,6 @@ void uitaskchapter::onShow() {
 }
 
 void uitaskchapter::onHide() {
-  UIManager::Instance().showBasicUI();
   _updateTimer.stop();
   ZQTask::Instance().setBusy(false, true);
 }

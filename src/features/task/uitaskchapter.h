@@ -12,6 +12,7 @@ class uitaskchapter final : public uitaskchapterauto<uitaskchapter> {
  public:
   // Nothing without a row.
   void show(const ZQCsvTaskChapter* chapter);
+  bool IsCover() const override { return true; }
   void onShow() override;
   void onHide() override;
 

@@ -64,6 +64,7 @@ bool uitaskdialog::showTaskDialog(int task, int kind, int firstLine) {
 bool uitaskdialog::start(Status status, std::optional<int> id) {
   _dialogStatus = status;
   _taskID = id;
+  _bDungeonWaits = false;
   _taskData = task();
   _options.clear();
   if (status == Status::STORY_DIALOG && !plotLine()) {
@@ -79,6 +80,10 @@ void uitaskdialog::autoShow() {
   if (!_bAutoOpen || IsShow()) return;
   SetShow(true);
   ZQEctypeManager::Instance().bPlayDialog = _bDungeonWaits;
+}
+
+void uitaskdialog::onDungeonEnd() {
+  if (ZQEctypeManager::Instance().bPlayDialog || _bDungeonWaits) close();
 }
 
 void uitaskdialog::close() {
@@ -104,14 +109,12 @@ void uitaskdialog::playNpcCamera() {
 }
 
 void uitaskdialog::onShow() {
-  UIManager::Instance().hideBasicUI();
   _fLastShowTime = playTime();
   _updateTimer.repeat(0.1, [this] { update(); });
   refresh();
 }
 
 void uitaskdialog::onHide() {
-  UIManager::Instance().showBasicUI();
   _updateTimer.stop();
   _taskData = nullptr;
   _bDungeonWaits = std::exchange(ZQEctypeManager::Instance().bPlayDialog, false);

@@ -22,7 +22,10 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   // A dialogue that a change of the UI's state has hidden comes back, until it is closed.
   void autoShow();
   void close();
+  // A client-run dungeon takes its dialogue with it.
+  void onDungeonEnd();
 
+  bool IsCover() const override { return true; }
   void onShow() override;
   void onHide() override;
 

@@ -6,7 +6,6 @@
 #include "item/ZQPackageMain.h"
 #include "task/ZQCsvTaskfullscreendialog.h"
 #include "task/ZQTask.h"
-#include "ui/UIManager.h"
 
 namespace zq {
 
@@ -28,7 +27,6 @@ std::array<UIObject, 5> uitaskfullscreendialog::textAreas() const {
 }
 
 void uitaskfullscreendialog::onShow() {
-  UIManager::Instance().hideBasicUI();
   for (const UIObject& area : textAreas()) area->RemoveAllListItem();
   _button_skip->SetActive(false);
   _group_end->SetActive(false);
@@ -91,16 +89,10 @@ void uitaskfullscreendialog::play(const Line& line) {
 }
 
 void uitaskfullscreendialog::onbutton_continue(const UIObject&) {
-  if (isOver()) return close();
+  if (isOver()) return SetShow(false);
   if (!_playingCsv || _playingCsv->bForbidSkip) return;
   _button_continue->SetActive(false);
   _button_skip->SetActive(true);
-}
-
-// In this order: a plot that follows keeps the HUD hidden.
-void uitaskfullscreendialog::close() {
-  SetShow(false);
-  UIManager::Instance().showBasicUI();
 }
 
 }  // namespace zq

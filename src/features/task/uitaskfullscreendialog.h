@@ -23,6 +23,7 @@ class uitaskfullscreendialog final : public uitaskfullscreendialogauto<uitaskful
   void showByItem(int story, const UInt64& item) { open(story, 0, item); }
 
   bool IsPersist() const override { return true; }
+  bool IsCover() const override { return true; }
   void onShow() override;
   void onHide() override;
 
@@ -33,9 +34,8 @@ class uitaskfullscreendialog final : public uitaskfullscreendialogauto<uitaskful
   void update();
   void play(const Line& line);
   bool isOver() const { return _listPlayedIndex.size() == _listDialogCsv.size(); }
-  void close();
   void onbutton_continue(const UIObject&) override;
-  void onbutton_skip(const UIObject&) override { close(); }
+  void onbutton_skip(const UIObject&) override { SetShow(false); }
 
   int _nTaskID = 0;
   std::optional<UInt64> _n64ItemOnlyID;

@@ -21,7 +21,7 @@
 namespace zq {
 namespace {
 
-constexpr double kCountdown = 3, kTurnTime = 0.5;
+constexpr double kCountdown = 3, kTurnTime = 0.5, kHandInAgainAfter = 2;
 
 ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 
@@ -188,7 +188,8 @@ void uitaskinteract::checkEnd() {
   const bool answered = forTask ? !ZQTask::Instance().isTaskAccepted(_nTaskID)
                                 : bag().getItemByOnlyId(_n64ItemOnlyID).itemnum() < _nItemCount;
   if (answered) return SetShow(false);
-  if (playTime() - *_fEndProgressTime <= Throttle::kAnswerWait) return;
+  // A second item would be lost, a second hand-in costs nothing.
+  if (playTime() - *_fEndProgressTime <= (forTask ? kHandInAgainAfter : Throttle::kAnswerWait)) return;
   _fEndProgressTime = playTime();
   if (forTask)
     ZQTask::Instance().reqFulfilTask(_nTaskID);

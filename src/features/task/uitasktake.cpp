@@ -10,7 +10,6 @@
 #include "task/ZQTaskManager.h"
 #include "task/taskViews.h"
 #include "task/uitaskitem.h"
-#include "ui/UIManager.h"
 
 namespace zq {
 
@@ -34,15 +33,9 @@ bool uitasktake::show(int id, int state) {
   return IsShow();
 }
 
-void uitasktake::onShow() {
-  UIManager::Instance().hideBasicUI();
-  refresh();
-}
+void uitasktake::onShow() { refresh(); }
 
-void uitasktake::onHide() {
-  UIManager::Instance().showBasicUI();
-  ZQTask::Instance().setBusy(false);
-}
+void uitasktake::onHide() { ZQTask::Instance().setBusy(false); }
 
 void uitasktake::refresh() {
   const ZQTaskData* task = IsShow() ? ZQTaskManager::Instance().getTaskData(_taskID) : nullptr;

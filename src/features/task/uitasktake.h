@@ -12,6 +12,7 @@ class uitasktake final : public uitasktakeauto<uitasktake> {
   void refresh();
   void tryToFulfilTask();
 
+  bool IsCover() const override { return true; }
   void onShow() override;
   void onHide() override;
 

@@ -8,6 +8,7 @@
 #include "chat/ZQChat.h"
 #include "common/Text.h"
 #include "core/ZQEventManager.h"
+#include "core/ZQGameClient.h"
 #include "host/Platform.h"
 #include "login/ZQUserConfig.h"
 #include "network/ZQDrovNetwork.h"
@@ -33,7 +34,7 @@ template class Singleton<ZQTeam>;
 namespace {
 
 constexpr int kNoTeamChanges = 2;  // a map's iJoinTeamLimit
-constexpr double kVoteSeconds = 5;
+constexpr double kVoteSeconds = 5, kListWait = 10;
 
 template <class Request>
 void sendToTarget(std::int64_t target) {
@@ -94,20 +95,14 @@ void announceTeam() {
 }  // namespace
 
 void ZQTeam::reset() {
-  nTeamID = 0;
-  nLeaderID = 0;
-  _listMember.clear();
-  dicMemberView.clear();
-  dicMemberAvatar.clear();
-  _listInviter.clear();
-  _listApplicant.clear();
-  _bNewMsg = _bInitReq = false;
-  msgGetNearbySinglePlayer = noRecord;
-  msgGetNearbyTeam = noRecord;
-  _msgAutoTeamInfo = noRecord;
-  _autoTeamState = eAutoTeamState::eTeamAutoNone;
+  static_cast<ToldTeam&>(*this) = {};
+  _awaitedUntil = playTime() + kListWait;
   ZQTeamFollow::Instance().forgetLeader();
 }
+
+void ZQTeam::forgetRole() { static_cast<OwnTeam&>(*this) = {}; }
+
+bool ZQTeam::isAwaited() const { return nTeamID != 0 && !inTeam() && playTime() < _awaitedUntil; }
 
 void ZQTeam::initReq() {
   if (!std::exchange(_bInitReq, true)) reqAutoTeamState();
@@ -170,6 +165,7 @@ void ZQTeam::setNewMsg(bool isNew) {
 void ZQTeam::exitTeam() {
   setNewMsg(false);
   reset();
+  forgetRole();
   uiteam::Instance().SetShow(false);
   announceTeam();
 }
@@ -252,10 +248,10 @@ void ZQTeam::reqCancelTeamFollow() { send(CancelTeamFollowReqC2M()); }
 
 void ZQTeam::onTeamInfoSyncG2C(const TeamInfoSyncG2C& msg) {
   const std::int64_t leader = msg.headerid().value();
-  const bool joined = nTeamID == 0 && msg.teamid() != 0 && leader != ZQActorMain::Instance().getID();
+  const bool joined = std::exchange(nTeamID, msg.teamid()) != msg.teamid() && nTeamID != 0 &&
+                      leader != ZQActorMain::Instance().getID();
   // His place may be told just before the first snapshot: only an earlier leader's is dropped.
   if (nLeaderID != 0 && leader != nLeaderID) ZQTeamFollow::Instance().forgetLeader();
-  nTeamID = msg.teamid();
   nLeaderID = leader;
   _listMember.clear();
   dicMemberView.clear();

@@ -16,12 +16,38 @@
 
 namespace zq {
 
-class ZQTeam final : public Singleton<ZQTeam> {
+// As the servers tell it to whoever enters the world.
+struct ToldTeam {
+  std::int64_t nLeaderID = 0;
+  std::unordered_map<std::int64_t, bool> dicMemberView;  // whether a member is in sight
+  GetNearbySinglePlayerAckG2C msgGetNearbySinglePlayer = noRecord;
+  GetNearbyTeamAckG2C msgGetNearbyTeam = noRecord;
+
+ protected:
+  std::vector<TeamMember> _listMember;
+  std::unordered_map<std::int64_t, PlayerAvatar> dicMemberAvatar;
+  bool _bInitReq = false;
+  int _autoTeamState = eAutoTeamState::eTeamAutoNone;
+  AutoTeamInfoAckM2C _msgAutoTeamInfo = noRecord;
+};
+
+// What only this client knows.
+struct OwnTeam {
+  int nTeamID = 0;  // 0 for none. After a lost connection it tells an old team from a new one
+
+ protected:
+  std::vector<TeamRequest> _listInviter, _listApplicant;
+  bool _bNewMsg = false;
+};
+
+class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam {
  public:
   static constexpr int MAXMEMBERCOUNT = 4;
 
-  // What was chosen for matching stays.
   void reset();
+  void forgetRole();
+  // The connection was lost, and the servers haven't told yet whether the team still stands.
+  bool isAwaited() const;
   // Members in sight take their actors' values.
   void update();
   void initReq();
@@ -151,12 +177,6 @@ class ZQTeam final : public Singleton<ZQTeam> {
   void onAutoJionTeamSuccessAckM2C(const AutoJionTeamSuccessAckM2C& msg);
   void onGetAutoTeamCountAckM2C(const GetAutoTeamCountAckM2C& msg);
 
-  int nTeamID = 0;  // 0 for none
-  std::int64_t nLeaderID = 0;
-  std::unordered_map<std::int64_t, bool> dicMemberView;  // whether a member is in sight
-  GetNearbySinglePlayerAckG2C msgGetNearbySinglePlayer = noRecord;
-  GetNearbyTeamAckG2C msgGetNearbyTeam = noRecord;
-
  private:
   bool _tryCreateTeam();
   void exitTeam();
@@ -170,16 +190,11 @@ class ZQTeam final : public Singleton<ZQTeam> {
   void _showPreset();
   void _setAutoTeamState(int state);
 
-  std::vector<TeamMember> _listMember;
-  std::unordered_map<std::int64_t, PlayerAvatar> dicMemberAvatar;
-  std::vector<TeamRequest> _listInviter, _listApplicant;
-  bool _bNewMsg = false, _bInitReq = false;
-
-  int _autoTeamState = eAutoTeamState::eTeamAutoNone;
+  double _awaitedUntil = 0;
+  // What was chosen for matching stays.
   std::vector<int> _autoTeamOptions;
   int _autoTeamActivityID = 0, _autoTeamEctypeEquipID = 0;
   int _autoTeamLevelRange = eTeamAutoLevel::eTeamAutoLevelNone;
-  AutoTeamInfoAckM2C _msgAutoTeamInfo = noRecord;
   std::optional<int> _autoEquipID;  // the dungeon to recruit for, once a novice's team exists
 };
 extern template class Singleton<ZQTeam>;

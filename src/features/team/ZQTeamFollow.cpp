@@ -7,6 +7,7 @@
 #include "common/Text.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "ectype/ZQEctypeManager.h"
 #include "mainscreen/uijoystick.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
@@ -17,6 +18,7 @@
 #include "ui/ask.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
+#include "ui/uimessagebox.h"
 #include "ui/uimessageboxcountdown.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
@@ -39,7 +41,8 @@ bool isLedBy(std::int64_t leader) {
 
 bool isHeldUp() {
   const ZQActorMain& role = player();
-  return role.isPlayingFlySkill() || role.isSpecialMove() || !role.canMove();
+  return role.isPlayingFlySkill() || role.isSpecialMove() || role.getMoveType() == EMoveType::FastMove ||
+         !role.canMove();
 }
 
 // A town, a task or a death may have stopped it since he began to follow.
@@ -103,6 +106,7 @@ bool ZQTeamFollow::_isLeaderInHouse() const {
 void ZQTeamFollow::update(double delta) {
   if (!bIsWork) return;
   const ZQTeam& team = ZQTeam::Instance();
+  if (team.isAwaited()) return;
   if (!team.inTeam() || team.isLeader() || _isLeaderInHouse()) return stop();
   _fFollowTime += delta;
   if (_fFollowTime < _fFollowInterval) return;
@@ -114,6 +118,8 @@ void ZQTeamFollow::_step() {
   const ZQActor* leader = findActor(ZQTeam::Instance().nLeaderID);
   _chooseMoveOrFight(leader);
   if (!_bIsFollowing) {
+    // It takes him elsewhere.
+    _lastFindPos.reset();
     if (_mayFight) resumeFighting();
     return;
   }
@@ -141,7 +147,7 @@ void ZQTeamFollow::_fly() {
   _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, playTime()};
   _lastFindPos.reset();
   // A way that is still remembered would lead back here after the landing.
-  player().clearPathInfo();
+  player().cutPathFind();
   player().startFlyMapSkill(_nLeaderRefMapID);
 }
 
@@ -149,15 +155,19 @@ void ZQTeamFollow::_walk(const ZQActor* leader) {
   const ZQVector2 here = player().getPos(), pos = leader ? leader->getPos() : _vecLeaderPos;
   if (_lastFindFrom && (here - *_lastFindFrom).length() > kGap) _lastFindFrom.reset();
   if (_lastFindPos) {
-    const double moved = (pos - *_lastFindPos).length();
+    const bool onTheWay = player().getPathDestPos() == _aim,
+               arrived = (here - _aim).length() <= kWorthANewPath;
+    // To a character or a herb, where he stays until the leader walks on.
+    _hasLeft |= player().isMoving() && !onTheWay && !arrived;
     // Something has put him elsewhere. From one spot he tries only once: there may be no way.
-    const bool strayed = !_lastFindFrom && !player().isMoving() && (pos - here).length() > kWorthANewPath;
-    if (!strayed && moved <= (player().isPathFinding() ? 0 : kWorthANewPath)) return;
+    const bool strayed = !_hasLeft && !_lastFindFrom && !player().isMoving() && !arrived;
+    if (!strayed && (pos - *_lastFindPos).length() <= (onTheWay ? 0 : kWorthANewPath)) return;
   }
   _lastFindPos = pos;
   _lastFindFrom = here;
-  const ZQVector2 aim = leader ? pos - (pos - here).normalized() * kGap : pos;
-  player().findPathToMap(scene().iCurMapID, aim.fX, aim.fY);
+  _hasLeft = false;
+  _aim = leader ? pos - (pos - here).normalized() * kGap : pos;
+  player().findPathToMap(scene().iCurMapID, _aim.fX, _aim.fY);
 }
 
 // ---- where the leader is
@@ -212,9 +222,22 @@ void ZQTeamFollow::onCallTeamMemberNtfG2C(const CallTeamMemberNtfG2C& msg) {
   const std::int64_t leader = msg.leaderid().value();
   if (!isLedBy(leader)) return;
   _placeLeader(msg.mapid(), _nLeaderLineID, {msg.posx(), msg.posy()});
-  uimessageboxcountdown::Instance().showContent(
-      gameText("teamfollow_call_title"), gameText("teamfollow_call_content"), kCallSeconds,
-      [this, leader](int answer) { _answerCall(leader, answer == UIConstants::Answer_OK); }, true);
+  _askToFollow(leader);
+}
+
+// A dungeon that the client runs would be lost with him gone: there the question waits for the player, also
+// when it was put to him before.
+void ZQTeamFollow::_askToFollow(std::int64_t leader) {
+  const bool waits = ZQEctypeManager::Instance().isSingle();
+  const auto answer = [this, leader, waits](int result) {
+    const bool follow = result == UIConstants::Answer_OK;
+    if (follow && !waits && ZQEctypeManager::Instance().isSingle()) return _askToFollow(leader);
+    _answerCall(leader, follow);
+  };
+  const std::string question = gameText("teamfollow_call_content");
+  if (waits) return uimessagebox::Instance().show(question, answer);
+  uimessageboxcountdown::Instance().showContent(gameText("teamfollow_call_title"), question, kCallSeconds,
+                                                answer, true);
 }
 
 void ZQTeamFollow::_answerCall(std::int64_t leader, bool follow) {

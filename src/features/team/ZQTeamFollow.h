@@ -52,6 +52,7 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void _chooseMoveOrFight(const ZQActor* leader);
   void _fly();
   void _walk(const ZQActor* leader);
+  void _askToFollow(std::int64_t leader);
   void _answerCall(std::int64_t leader, bool follow);
 
   bool bIsWork = false, _bIsFollowing = false, _mayFight = true;
@@ -64,6 +65,8 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
 
   std::optional<ZQVector2> _lastFindPos;   // the leader's, when a way to him was last asked for
   std::optional<ZQVector2> _lastFindFrom;  // the player's own then, until he has left it
+  ZQVector2 _aim;                          // where that way led
+  bool _hasLeft = false;                   // for a goal of his own
   struct Flight {
     int map, line;
     double time;

@@ -40,6 +40,8 @@ CameraMove moveOf(const CameraSettings& settings) {
 
 void ZQSceneManager::setupCamera(const std::string& text, bool instant) {
   if (isNullorEmpty(text)) return;
+  // The map's own, at its end, would undo it.
+  if (!bLoadFinished) _newCamera += ';' + text;
   const CameraSettings settings(text);
   for (const auto& [name, value] : settings.all())
     for (const Key& key : kKeys)

@@ -75,6 +75,11 @@ void ZQCutSceneManager::skipCS() {
   CS_SkipCutScene();
 }
 
+void ZQCutSceneManager::onMapChangeStart() {
+  _delayedPlay.stop();
+  if (!isIdle()) CS_SkipCutScene();
+}
+
 void ZQCutSceneManager::onCSStarted(const std::string& name) {
   UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_WATCH);
   _delayedPlay.stop();

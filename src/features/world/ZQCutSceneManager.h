@@ -24,6 +24,7 @@ class ZQCutSceneManager final : public Singleton<ZQCutSceneManager> {
   // It starts once its overlays are loaded. Of several that wait, the last one plays.
   void playCS(const std::string& name);
   void skipCS();
+  void onMapChangeStart();
   bool isIdle() const { return _state == State::Idle; }
   // One was asked for and hasn't started.
   bool isPreparing() const { return _state == State::Preparing; }

@@ -35,9 +35,11 @@
 #include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
 #include "ui/uinightdark.h"
+#include "ui/uinotificationboard.h"
 #include "world/ZQCameraManager.h"
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQCsvWorldMap.h"
+#include "world/ZQCutSceneManager.h"
 #include "world/uiloading.h"
 #include "world/uitrans.h"
 
@@ -73,8 +75,9 @@ void ZQSceneManager::reset() {
   _nSoundID.reset();
   playMusic("");
   _bClearCulling = false;
-  // A step of a change that was on its way would find no map.
+  // A change that was on its way would find no map.
   _step.stop();
+  _awaited = Report::None;
 }
 
 void ZQSceneManager::update() { updatePathEffect(); }
@@ -122,11 +125,12 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
     return std::nullopt;
   }
   bLoadFinished = false;
+  UIManager::Instance().beginMapChange();
   ZQManor::Instance().resetForChangeMap();
   ZQLeague::Instance().resetForChangeMap();
   setSceneState(map == kCreateRoleMap ? ESceneState::Create : ESceneState::Game);
 
-  const bool sameScene = !_sceneLoading && row->strModelPath == CS_GetSceneName();
+  const bool sameScene = _sceneLoading.empty() && row->strModelPath == CS_GetSceneName();
   iOldMapID = std::exchange(iCurMapID, map);
   csvOldWorldMap = std::exchange(csvWorldMap, row);
   csvOldEctypeBaseInfo =
@@ -140,13 +144,15 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
     if (csvEctypeBaseInfo->iStoryEnterMode == 0) uitrans::Instance().SetShow(true);
   }
   if (sameScene) {
-    nextStep(kSameSceneTime, &ZQSceneManager::onSceneLoadFinish);
+    nextStep(kSameSceneTime, &ZQSceneManager::loadFloor);
   } else {
     uiloading::Instance().show();
-    _step.stop();
-    _sceneLoading = true;
-    CS_SetSceneLoadFlag();
-    CS_ChangeScene(row->strModelPath);
+    await(Report::Scene);
+    // It may be on its way already, for a change that this one replaces.
+    if (_sceneLoading != row->strModelPath) {
+      CS_SetSceneLoadFlag();
+      loadScene();
+    }
   }
   ZQLeagueWar2::Instance().resetForChangeMap();
   return true;
@@ -154,10 +160,17 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
 
 // The new map is current already, and the old one still known.
 void ZQSceneManager::runStartHooks() {
+  _listMapChangeCsv.clear();
+  _closeMapChangeCsvID.clear();
+  _dicChannelStatus.reset();
+  _dicLadderStatus.reset();
+  _newCamera.clear();
+  _newMusic.reset();
   clearPathEffect();
   clearEffect();
   ZQActorManager::Instance().onMapChangeStart();
   ZQCameraManager::Instance().onMapChangeStart();
+  ZQCutSceneManager::Instance().onMapChangeStart();
   ZQActorMain::Instance().onMapChangeStart();
   ZQEctypeManager::Instance().onMapChangeStart();
   ZQAutoCombat::Instance().onMapChangeStart();
@@ -170,48 +183,80 @@ void ZQSceneManager::runStartHooks() {
   ZQSpecFbEnter::Instance().onMapChangeStart();
   ZQTower::Instance().onMapChangeStart();
   ZQBulletManager::Instance().onMapChangeStart();
+  ZQActivity::Instance().onMapChangeStart();
+  uinotificationboard::Instance().onMapChangeStart();
   ZQTask::Instance().onMapChangeStart();
 }
 
-// At most one step of a change waits: a newer change takes the place of an older one.
+void ZQSceneManager::await(Report report) {
+  _step.stop();
+  _awaited = report;
+}
+
 void ZQSceneManager::nextStep(double seconds, void (ZQSceneManager::*step)()) {
+  await(Report::None);
   _step.once(seconds, [this, step] { (this->*step)(); });
+}
+
+void ZQSceneManager::loadScene() {
+  _sceneLoading = csvWorldMap->strModelPath;
+  CS_ChangeScene(_sceneLoading);
 }
 
 void ZQSceneManager::onSceneLoadStart() {
   // The player has left for the login screen meanwhile.
   if (!csvWorldMap) return;
-  UIManager::Instance().setUIState(UIConstants::UISTATE_LOADING);
+  UIManager::Instance().setMapState(UIConstants::UISTATE_LOADING);
   ZQGameManager::Instance().gcDetect();
 }
 
 void ZQSceneManager::onSceneLoadFinish() {
-  _sceneLoading = false;
-  if (_iSceneState == ESceneState::Login || !csvWorldMap) return;
-  const std::string& floor = _strFloor.empty() ? csvWorldMap->strFloorInfo : _strFloor;
-  if (floor != CS_GetFloorName() && iCurMapID != kCreateRoleMap) {
-    if (CS_ChangeFloor(floor)) return;
-    print("load floor map data failed " + floor);
+  const std::string scene = CS_GetSceneName();
+  if (scene == _sceneLoading) _sceneLoading.clear();
+  // Loaded once more, it has lost the floor that was on its way.
+  if (_awaited != Report::None && scene == csvWorldMap->strModelPath) loadFloor();
+}
+
+const std::string& ZQSceneManager::wantedFloor() const {
+  return _strFloor.empty() ? csvWorldMap->strFloorInfo : _strFloor;
+}
+
+void ZQSceneManager::loadFloor() {
+  if (wantedFloor() != CS_GetFloorName() && iCurMapID != kCreateRoleMap) {
+    await(Report::Floor);
+    if (CS_ChangeFloor(wantedFloor())) return;
+    print("load floor map data failed " + wantedFloor());
   }
-  nextStep(0, &ZQSceneManager::onFloorLoadFinish);
+  nextStep(0, &ZQSceneManager::onFloorReady);
 }
 
 void ZQSceneManager::onFloorLoadFinish() {
-  if (!csvWorldMap) return;
-  _closeMapChangeCsvID.clear();
+  if (_awaited == Report::Floor && CS_GetFloorName() == wantedFloor()) onFloorReady();
+}
+
+void ZQSceneManager::onFloorReady() {
   nextStep(kFinishTime, &ZQSceneManager::onMapChangeFinish);
+  _bArrivalTold = false;
+  tellArrival();
+}
+
+void ZQSceneManager::tellArrival() {
+  if (_bArrivalTold) return;
   TaskChangeWorldReqC2G req;
   req.set_mapid(iCurMapID);
-  send(req);
+  _bArrivalTold = send(req);
 }
 
 void ZQSceneManager::callCSharpChangeMap() {
-  if (csvWorldMap) CS_ChangeScene(csvWorldMap->strModelPath);
+  if (!csvWorldMap) return;
+  UIManager::Instance().beginMapChange();
+  await(Report::Scene);
+  loadScene();
 }
 
 void ZQSceneManager::onMapChangeFinish() {
   bLoadFinished = true;
-  setupCamera(getMapCameraMode(), true);
+  setupCamera(getMapCameraMode() + _newCamera, true);
   for (const auto& floor : split(csvWorldMap->strFloorShow, ";"))
     if (!floor.empty()) CS_SetFloorShow(floor, true);
   refreshCarrierData();
@@ -220,14 +265,14 @@ void ZQSceneManager::onMapChangeFinish() {
   uinightdark::Instance().SetShow(csvWorldMap->bIsNight);
   _listMapChangeCsv = ZQCsvMapChangeManager::Instance().getDataListByOldMapId(iCurMapID);
   placeMainActor();
-  playMusic(csvWorldMap->strBGM);
+  playMusic(_newMusic.value_or(csvWorldMap->strBGM));
 
   if (iCurMapID == kCreateRoleMap) {
-    UIManager::Instance().setUIState(ZQLogin::Instance().hasRoles() ? UIConstants::UISTATE_SELECT
-                                                                    : UIConstants::UISTATE_CREATE);
+    UIManager::Instance().setMapState(ZQLogin::Instance().hasRoles() ? UIConstants::UISTATE_SELECT
+                                                                     : UIConstants::UISTATE_CREATE);
     ZQCreateRole::Instance().onMapChangeFinish();
   } else {
-    UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+    UIManager::Instance().setMapState(UIConstants::UISTATE_MAIN);
     ZQEctypeManager::Instance().onMapChangeFinish();
     ZQActorMain::Instance().onMapChangeFinish();
     ZQOpenUIAction::Instance().onMapChangeFinish();

@@ -45,6 +45,9 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void onSceneLoadFinish();
   void onFloorLoadFinish();
   void callCSharpChangeMap();
+  // The servers answer an arrival with all that belongs to the map. One that they haven't heard of, for want
+  // of a connection, is told after it.
+  void tellArrival();
 
   int iCurMapID = 0, iOldMapID = 0;
   int iLineID = 0;  // from 0; players see one more
@@ -111,6 +114,13 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void runStartHooks();
   void onMapChangeFinish();
   void placeMainActor();
+  const std::string& wantedFloor() const;
+  bool isFloorThere() const;
+  void loadScene();
+  void loadFloor();
+  void onFloorReady();
+  enum class Report { None, Scene, Floor };
+  void await(Report report);
   void nextStep(double seconds, void (ZQSceneManager::*step)());
   void refreshCarrierData();
   void refreshChannelData();
@@ -118,14 +128,21 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void updatePathEffect();
 
   ESceneState _iSceneState = ESceneState::None;
-  bool _sceneLoading = false;  // the host's scene is about to be another
   std::string _strFloor;
   std::function<void()> _customFinishCallback;
-  Timer _step;  // the one pending step of a change
+  // What a change waits for: one step, or one report of the host. It may also report loads that a newer
+  // change has replaced.
+  Timer _step;
+  Report _awaited = Report::None;
+  bool _bArrivalTold = true;
+  std::string _sceneLoading;  // asked for last and not there yet
+  // Asked for since the change has begun: it goes before the map's own.
+  std::string _newCamera;
+  std::optional<std::string> _newMusic;
 
   std::vector<const ZQCsvMapChange*> _listMapChangeCsv;
   std::unordered_map<int, bool> _closeMapChangeCsvID;
-  // What was announced while no floor was loaded, by id: open or not.
+  // What was announced before the floor was there, by id: open or not.
   std::optional<std::unordered_map<int, bool>> _dicChannelStatus, _dicLadderStatus;
   struct Carrier {
     int id;

@@ -90,6 +90,7 @@ void ZQSceneManager::clearCullingDistance() {
 }
 
 void ZQSceneManager::playMusic(const std::string& name) {
+  if (!bLoadFinished) _newMusic = name;
   if (_nMusicID != 0) {
     if (CS_GetSoundName(_nMusicID) == name) return;
     CS_StopSound(_nMusicID);

@@ -81,22 +81,28 @@ void ZQSceneManager::reqSceneCarry(int transfer) {
   send(req);
 }
 
+// The floor that is loaded may still be the one that the player leaves.
+bool ZQSceneManager::isFloorThere() const {
+  return CS_IsFloorLoaded() &&
+         (bLoadFinished || (_awaited != Report::Scene && CS_GetFloorName() == wantedFloor()));
+}
+
 void ZQSceneManager::onChannelStatusNtfG2C(const ChannelStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
-  const bool loaded = CS_IsFloorLoaded();
+  const bool loaded = isFloorThere();
   if (loaded) ZQVoxelManager::Instance().playChannelOpen(msg.channelid(), open);
   keep(_dicChannelStatus, msg.channelid(), open, loaded);
 }
 
 void ZQSceneManager::onLadderStatusNtfG2C(const LadderStatusNtfG2C& msg) {
   const bool open = msg.status() == kOpen;
-  const bool loaded = CS_IsFloorLoaded();
+  const bool loaded = isFloorThere();
   if (loaded) ZQVoxelManager::Instance().setLadderOpen(msg.ladderid(), open);
   keep(_dicLadderStatus, msg.ladderid(), open, loaded);
 }
 
 void ZQSceneManager::onDynamicMapUnitNtfG2C(const DynamicMapUnitNtfG2C& msg) {
-  const bool loaded = CS_IsFloorLoaded();
+  const bool loaded = isFloorThere();
   // It names all that is open: for a floor that is there, nothing older counts.
   if (loaded || !_dicChannelStatus) _dicChannelStatus.emplace();
   if (loaded || !_dicLadderStatus) _dicLadderStatus.emplace();

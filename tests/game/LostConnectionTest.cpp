@@ -1,0 +1,74 @@
+// The connection breaks after any line of a playthrough, and comes back two seconds later: the player has and
+// sees what he had, and nothing old is told him as new. New features take part by themselves.
+#include "WholeGameTest.h"
+#include "actor/ZQActorMain.h"
+#include "ectype/ZQEctypeManager.h"
+#include "login/ZQLogin.h"
+#include "support/Stories.h"
+#include "ui/UIManager.h"
+#include "ui/ui.enums.h"
+#include "ui/uibase.h"
+#include "world/ZQSceneManager.h"
+#include "world/uiloading.h"
+
+namespace zq {
+namespace {
+
+class LostConnectionTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
+ protected:
+  using Names = std::set<std::string>;
+
+  static bool isThere() {
+    return server().isConnected() && ZQLogin::Instance().isEnterWorld() &&
+           ZQSceneManager::Instance().bLoadFinished && !uiloading::Instance().IsShow();
+  }
+  // And nothing happens meanwhile: no dungeon goes on, and no server raises the dead.
+  static bool isQuiet() {
+    return isThere() && UIManager::Instance().getUIState() == UIConstants::UISTATE_MAIN &&
+           sees("uimapinfo", "text_map") && !ZQEctypeManager::Instance().isSingle() && !player().isDead();
+  }
+  // The main screen, and what the player can't open again.
+  static Names lasting() {
+    Names names = visible();
+    std::erase_if(names, [](const std::string& name) {
+      return name == "uiphaseaward" || (ui().dialog(name)->GetCanvasType() != UIConstants::CANVAS_HUD &&
+                                        !uibase::find(name)->IsNeeded());
+    });
+    return names;
+  }
+  void hiccup() {
+    client->run("hiccup");
+    client->wait(2);
+    EXPECT_TRUE(client->waitUntil(20, isThere)) << ui().screenText();
+    client->wait(2);
+  }
+};
+
+TEST_P(LostConnectionTest, TakesNothingAndTellsNothingAnew) {
+  SampleGame::Instance().addLines(*client);
+  std::size_t number = 0;
+  for (const std::string& line : actionsOf(GetParam())) {
+    client->run(line);
+    if (!isSampled(GetParam(), ++number, 12) || !isQuiet()) continue;
+    // What comes and goes by itself doesn't count.
+    const Names first = lasting();
+    client->wait(5);
+    const Names before = visible(), had = lasting();
+    const std::vector<std::string> chat = column("uichat", "uilist_content", "text_playerchat");
+    hiccup();
+    // A walk has led to its goal.
+    if (!isQuiet()) continue;
+    Names after = visible();
+    after.erase("uiphaseaward");  // it looks at the clock now and then
+    for (const std::string& name : had)
+      if (first.contains(name)) EXPECT_TRUE(after.contains(name)) << name << " after: " << line;
+    for (const std::string& name : after) EXPECT_TRUE(before.contains(name)) << name << " after: " << line;
+    EXPECT_EQ(column("uichat", "uilist_content", "text_playerchat"), chat) << line;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, LostConnectionTest, testing::ValuesIn(storiesOfOneRole()),
+                         [](const auto& info) { return info.param; });
+
+}  // namespace
+}  // namespace zq
