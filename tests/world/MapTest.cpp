@@ -95,7 +95,7 @@ TEST_F(MapTest, LinesStandInTheirOrder) {
   EXPECT_FALSE(map.IsLoaded());
   map.SetShow(true);
   map.refreshLineInfo(lines);
-  EXPECT_FALSE(control("uilist_line").IsActive()) << "another window asked";
+  EXPECT_TRUE(control("uilist_line").items().empty()) << "another window asked";
   HeadlessUI::Instance().tap("uibigminimap", "button_line");
   map.refreshLineInfo(lines);
   std::vector<std::string> texts;
