@@ -85,7 +85,8 @@ void CS_ConnectServer(const std::string& host, int port) {
   HeadlessServer& server = HeadlessServer::Instance();
   server.host = host;
   server.port = port;
-  report(ENetworkHandleType::Connecting);
+  // A host that tells no more than it must.
+  if (server.closeReport) report(ENetworkHandleType::Connecting);
   const int connection = ++server._connection;
   server._connected = false;
   HeadlessHost::Instance().later(kConnectTime, [&server, connection] {

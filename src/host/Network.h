@@ -7,7 +7,7 @@
 
 namespace zq {
 
-// Reported as Connecting, and then as Connected or ConnectFail.
+// Reported as Connected or ConnectFail once it is decided, and perhaps as Connecting before.
 void CS_ConnectServer(const std::string& host, int port);
 // Ends the connection or the attempt, and counts as done at once. A host may report the end as Disconnect,
 // but before the next Connected.

@@ -29,7 +29,10 @@ void ZQDrovNetwork::init(const std::string& dataPath) {
 }
 
 void ZQDrovNetwork::connectToServer(const std::optional<std::string>& host, std::optional<int> port) {
-  if (host && port) CS_ConnectServer(*host, *port);
+  if (!host || !port) return;
+  // A host may report no more than how the attempt ends.
+  eNetworkHandleType = ENetworkHandleType::Connecting;
+  CS_ConnectServer(*host, *port);
 }
 
 void ZQDrovNetwork::closeSocket() {

@@ -204,6 +204,9 @@ TEST_F(GameSettingTest, QualityFollowsTheFrameRate) {
   EXPECT_EQ(setting().nRenderQuality, 1);
   run(config.nFpsValueHigh + 20, 2);
   EXPECT_EQ(setting().nRenderQuality, 3);
+  setting().reset();
+  setting().checkFps(300);  // the frame after a phone call
+  EXPECT_EQ(setting().nRenderQuality, 3);
   // The player's own choice ends it.
   ZQUserConfig::Instance().setManuRenderQuality(3);
   run(5, 2);

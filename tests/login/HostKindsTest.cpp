@@ -1,6 +1,7 @@
-// A host may report the closes that it was asked for in its own time, or not at all.
+// A host may report the closes that it was asked for in its own time, or no more than how an attempt ends.
 #include "common/Files.h"
 #include "common/Text.h"
+#include "core/ZQGameString.h"
 #include "support/SampleGameTest.h"
 
 namespace zq {
@@ -21,6 +22,16 @@ TEST_P(HostKindsTest, TheLoginPlaysTheSame) {
     server().closeReport = GetParam().closeReport;
     play(*readFile(formatText("%ssample/playthroughs/%s.txt", SOURCE_DIR, story)));
   }
+}
+
+TEST_P(HostKindsTest, AFailedAttemptIsTold) {
+  server().closeReport = GetParam().closeReport;
+  logIn();
+  server().refuse = true;
+  server().disconnect();
+  ASSERT_TRUE(client->waitUntil(10, [] { return isShown("uimessagebox"); }));
+  play("tap uimessagebox button_cancel\nwait 2\ntap uilogin button_loginwindows");
+  EXPECT_TRUE(toast(gameText("login_connect_failed")));
 }
 
 // The next connection takes 0.1 seconds.

@@ -246,6 +246,47 @@ TEST_F(LoginRoadTest, AFullServerThatStaysFull) {
   EXPECT_EQ(text("uimessageboxconfirm", "text_message"), gameText("uiwaitingqueue_failed"));
 }
 
+TEST_F(LoginRoadTest, AQueueEndsWithARefusalAndWithAKick) {
+  const auto queue = [this] {
+    sample().queue = 10;  // the login is sent again after 6 seconds
+    ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+    ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  };
+  queue();
+  LoginAckA2C refusal;
+  refusal.set_result(EMsgResult::ZQ_LOGIN_PLAT_AUTH_ERROR);
+  server().send(refusal);
+  client->wait(0.1);
+  EXPECT_FALSE(shows("uiwaitingqueue"));
+
+  queue();
+  client->wait(3);
+  const auto logins = server().received<LoginReqC2A>().size();
+  server().send(KickClientNtfA2C());
+  client->wait(0.1);
+  server().disconnect();
+  client->wait(4);
+  EXPECT_EQ(text("uimessageboxcountdown", "text_message"), gameText("login_kick"));
+  client->wait(30);
+  EXPECT_EQ(server().received<LoginReqC2A>().size(), logins)
+      << "it would throw out the one that took its place";
+}
+
+TEST_F(LoginRoadTest, AQueueBeforeTheWorldOutlastsItsConnections) {
+  loseTheWay([] { sample().queue = 1000; });
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  for (int lost = 0; lost < 4; ++lost) {
+    const auto logins = server().received<LoginReqC2A>().size();
+    server().disconnect();
+    ASSERT_TRUE(until([&] { return server().received<LoginReqC2A>().size() > logins; })) << lost;
+    client->wait(0.5);
+  }
+  EXPECT_TRUE(shows("uiwaitingqueue"));
+  // Nobody would send the list of roles.
+  login().quitToRoleChose();
+  EXPECT_TRUE(shows("uilogin"));
+}
+
 TEST_F(LoginRoadTest, KicksAndBans) {
   play();
   KickClientNtfA2C kick;
@@ -390,6 +431,15 @@ TEST_F(LoginRoadTest, NoHeartBeatIsMissedWhereNoneCanCome) {
   }
 }
 
+TEST_F(LoginRoadTest, NoHeartBeatIsMissedDuringAPhoneCall) {
+  runtime = 4;
+  restart();
+  play();
+  ZQGameClient& game = ZQGameClient::Instance();
+  game.update(game.getTime() + 300);
+  EXPECT_TRUE(login().isEnterWorld());
+}
+
 TEST_F(LoginRoadTest, WhoWaitsInAQueueIsntIdle) {
   ZQConfig::Instance().fKickOffDuration = 20;
   loseTheWay([] { sample().queue = 1000; });
@@ -434,7 +484,6 @@ TEST_F(LoginRoadTest, TheWordOfALostConnectionEndsWithItsScreen) {
   ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
   server().send(KickClientNtfA2C());
   ASSERT_TRUE(until([] { return shows("uimessageboxcountdown"); }));
-  ASSERT_TRUE(ui().tap("uiwaitingqueue", "button_cancel"));
   ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
   client->wait(8);
   EXPECT_TRUE(shows("uichooserole"));

@@ -39,8 +39,10 @@ bool ZQDrovNetwork::isWanted(int typeId) const {
 
 void ZQDrovNetwork::update() {
   const double now = playTime();
-  // Nobody is heard without a connection, which a player may be in no hurry to make again.
-  if (!isConnected()) _heartBeatTime = now;
+  // Nobody is heard without a connection, which a player may be in no hurry to make again, or by a phone that
+  // sleeps during a call.
+  const bool slept = ZQGameClient::Instance().getDeltaTime() > ZQProtoDefine::KeepAliveInterval;
+  if (!isConnected() || slept) _heartBeatTime = now;
   if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
       ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
     setCheckHeartBeat(false);

@@ -32,6 +32,7 @@ template class Singleton<ZQGameSetting>;
 
 namespace {
 constexpr int kEffectCounts[] = {5, 15, 20};  // by quality
+constexpr double kLongestFrame = 1;           // longer, the device slept
 constexpr int kWidth = 1280, kWidthSimple = 960, kWidthiOS = 1920;
 
 struct PrivacyFlag {
@@ -227,6 +228,7 @@ void ZQGameSetting::checkFps(double delta) {
       ZQGameManager::Instance().fPausedTime > 0 || !ZQLogin::Instance().isEnterWorld() ||
       UIManager::Instance().getUIState() != UIConstants::UISTATE_MAIN || uiloading::Instance().IsShow())
     return;
+  if (delta > kLongestFrame) return;
   const ZQConfig& config = ZQConfig::Instance();
   _fCheckFpsDuration += delta;
   _listFpsValues.push_back(delta > 0 ? 1 / delta : config.nFpsValueLow);

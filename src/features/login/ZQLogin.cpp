@@ -154,6 +154,8 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
       if (_leftStore) CS_Logout();
       return;
     case EMsgResult::ZQ_LOGIN_ONLINE_MAX:
+      // The way back has led this far, and the wait may outlast more connections than there are attempts.
+      _reconnectCount = 0;
       // No heart beats for those who wait.
       ZQDrovNetwork::Instance().setCheckHeartBeat(false);
       if (!uiwaitingqueue::Instance().IsShow()) uiwaitingqueue::Instance().show(msg.queuenum());

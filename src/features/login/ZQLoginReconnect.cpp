@@ -105,6 +105,7 @@ void ZQLogin::callbackReconnectFailed(int answer) {
 
 void ZQLogin::onTurnedAway() {
   _startConnectTime.reset();
+  uiwaitingqueue::Instance().SetShow(false);
   if (!atLoginScreen()) doReconnectFailed();
 }
 
@@ -126,6 +127,9 @@ void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
   if (msg.errcode() == EKickReason::EKick_BanLogin)
     return uimessageboxconfirm::Instance().show(gameText("login_kick_banlogin"), kBanBoxTime);
   _kicked = true;
+  _startConnectTime.reset();
+  // It would log in once more.
+  uiwaitingqueue::Instance().SetShow(false);
   showDisconnect("login_kick");
 }
 
@@ -161,8 +165,9 @@ void ZQLogin::quitToLoginEX() {
 }
 
 void ZQLogin::quitToRoleChose() {
-  // Nobody would send the list of roles: the connection is lost, or there was none to begin with.
-  if (!ZQDrovNetwork::Instance().isConnected()) return quitToLogin();
+  // Nobody would send the list of roles: the connection is lost, there was none to begin with, or the player
+  // still queues for it.
+  if (!ZQDrovNetwork::Instance().isConnected() || uiwaitingqueue::Instance().IsShow()) return quitToLogin();
   relogin();
   send(ReselectRoleReqC2G());
   ZQDrovNetwork::Instance().stopPing();

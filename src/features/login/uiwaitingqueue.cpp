@@ -35,10 +35,7 @@ double uiwaitingqueue::getNextSendInterval() const {
   return std::min(std::max(interval, config.fLoginSendInterval), config.fLoginSendIntervalMax);
 }
 
-void uiwaitingqueue::leave() {
-  SetShow(false);
-  ZQLogin::Instance().onTurnedAway();
-}
+void uiwaitingqueue::onbutton_cancel(const UIObject&) { ZQLogin::Instance().onTurnedAway(); }
 
 void uiwaitingqueue::onUpdate() {
   if (!IsShow()) return;
@@ -51,7 +48,7 @@ void uiwaitingqueue::onUpdate() {
   queuenum -= config.fLoginUpdateInterval * rate;
   if (queuenum < 0) {
     queuenum = 0;
-    leave();
+    ZQLogin::Instance().onTurnedAway();
     return uimessageboxconfirm::Instance().show(gameText("uiwaitingqueue_failed"));
   }
   _text_watingnumber->SetPureText(numberText(std::ceil(queuenum)));

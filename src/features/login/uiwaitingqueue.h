@@ -16,8 +16,7 @@ class uiwaitingqueue final : public uiwaitingqueueauto<uiwaitingqueue> {
  private:
   void onShow() override;
   void onHide() override { _updateTimer.stop(); }
-  void onbutton_cancel(const UIObject&) override { leave(); }
-  void leave();
+  void onbutton_cancel(const UIObject&) override;
   void onUpdate();
 
   double queuenum = 0;  // players ahead
