@@ -252,6 +252,7 @@ TEST_F(Boss, TheGreenPanelWaitsForTheBossAndKeepsAsking) {
   setClock(21, 0);
   GreenBossInfoAckG2C announced;
   announced.set_forenoticebossid(302);
+  uigreenmapboss::Instance().show();
   receive(announced);
   EXPECT_EQ(text(kGreen, "text_timecountdown"), "Tomorrow at 12:00");
   act("tap uigreenmapboss button_go");

@@ -181,7 +181,7 @@ void ZQActivityBoss::onWhiteBossInfoAckG2C(const WhiteBossInfoAckG2C& msg) {
   _dicWhiteBossNpcState.clear();
   for (const WhiteBossGateData gate : msg.bossinfo()) _dicWhiteBossNpcState[gate.bossid()] = gate.state();
   uiwhitemapboss& panel = uiwhitemapboss::Instance();
-  panel.showOrRedraw([&] { panel.refresh(); });
+  panel.showAnswer([&] { panel.refresh(); });
   uimainsystembutton::Instance().refreshFactionAuction();
 }
 

@@ -254,8 +254,9 @@ void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) {
 void ZQLeague::onLeagueBuildNoticeAckG2C(const LeagueBuildNoticeAckG2C& msg) {
   if (refused(msg.retcode()) || !msg.has_buildinfo()) return;
   const league::Building building = buildingOf(msg.buildinfo());
-  uileaguespeedup::Instance().show(building.buildingid, building.buildinglevel, msg.leaguelevel(),
-                                   building.completetm);
+  uileaguespeedup& window = uileaguespeedup::Instance();
+  if (window.isAwaited())
+    window.show(building.buildingid, building.buildinglevel, msg.leaguelevel(), building.completetm);
 }
 
 void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {
