@@ -167,8 +167,7 @@ void ZQGameSetting::setResolution() {
 }
 
 void ZQGameSetting::reqGameSetting() {
-  send(GameSettingReqC2G());
-  ++_copiesAwaited;
+  if (send(GameSettingReqC2G())) ++_copiesAwaited;
 }
 
 void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
