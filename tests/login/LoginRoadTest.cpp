@@ -1,6 +1,8 @@
 // The player's road: login screen, gateway, role, world, and back, against a server that speaks in real
 // bytes.
 #include "actor/ZQActorMain.h"
+#include "chat/ZQChat.h"
+#include "chat/ZQChatData.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
@@ -529,6 +531,7 @@ TEST_F(LoginRoadTest, ARoleOfAnUnknownProfessionStandsAtTheFirstPlace) {
 
 TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
   play();
+  ZQChat::Instance().addMaketeamChatData("Two more for the marsh!");
   int attempts = 0;
   server().refuse = true;
   server().disconnect();
@@ -546,6 +549,9 @@ TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
   ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
   ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
   ASSERT_TRUE(inWorld());
+  EXPECT_EQ(std::ranges::count(ZQChat::Instance().getChatHistory(), "Two more for the marsh!",
+                               [](const auto& line) { return line->strContent; }),
+            1);
 
   // That is over: the next loss has its own three attempts, and its own overlay.
   server().refuse = true;

@@ -80,7 +80,11 @@ void ZQLogin::loginServer(bool skipRoleList) {
 
   const ServerData* server = ZQServerList::Instance().getServerData(strServerName);
   if (!server) return;
-  if (atLoginScreen()) endSession();
+  if (atLoginScreen()) {
+    endSession();
+    // Whoever enters next finds nothing of the last role, be it the same one.
+    if (_role) _role = 0;
+  }
   _disconnectTimer.stop();
   std::optional<int> port;
   if (const auto& ports = server->listPort; !ports.empty())

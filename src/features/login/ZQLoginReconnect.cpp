@@ -138,8 +138,6 @@ void ZQLogin::endSession() {
   ZQDrovNetwork::Instance().setCheckHeartBeat(false);
   _startConnectTime.reset();
   _hasQuit = true;
-  // Whoever enters next finds nothing of this role, be it the same one.
-  if (_role) _role = 0;
   endReconnect();
   uimessageboxcountdown::Instance().SetShow(false);
 }
