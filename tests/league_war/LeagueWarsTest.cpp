@@ -8,6 +8,7 @@
 #include "protocol/war_protocol.h"
 #include "sample/servers/SampleItems.h"
 #include "support/SampleGameTest.h"
+#include "ui/uibase.h"
 
 namespace zq {
 namespace {
@@ -146,6 +147,9 @@ class SectionWarTest : public LeagueWarsTest {
  protected:
   static ZQLeagueWar2& war() { return ZQLeagueWar2::Instance(); }
   void open(int state, int seconds = 3700, int next = 0) {
+    leaveUnanswered<LeagueWarSetionInfoReqC2M>();
+    uibase::find("uileaguewar")->SetShow(false);
+    war().reqSectionInfo();
     LeagueWarSetionInfoAckM2C ack;
     ack.set_state(state);
     ack.set_section_id(4);
@@ -202,6 +206,7 @@ TEST_F(SectionWarTest, EachPhaseHasItsMarksItsClockAndItsWaysIn) {
 
 TEST_F(SectionWarTest, ASectionsPanelNamesWhoHoldsEachBossAndWhatIsWon) {
   open(ELeagueWarState::eLeagueWarState_Prepare);
+  select("group_ectype1");
   LeagueWarFightInfoAckM2C result;
   result.set_section_id(1);
   result.set_second_name("<b>Cranes");
@@ -213,9 +218,11 @@ TEST_F(SectionWarTest, ASectionsPanelNamesWhoHoldsEachBossAndWhatIsWon) {
                                     {"text_boss3", "Spitting Toad"},
                                     {"uilist_rewards/1/group_item/text_name", "Fine Whetstone"}})
     EXPECT_EQ(text("uileaguewar", name), words);
-  result.set_section_id(2);
+  // Of a section that the player has left for this one.
+  result.set_section_id(4);
+  result.set_third_name("Rooks");
   receive(result);
-  EXPECT_FALSE(sees("uileaguewar", "group_ectypeinfo"));
+  EXPECT_EQ(text("uileaguewar", "text_boss3own"), "Thorns");
 }
 
 TEST_F(SectionWarTest, TheAdviceTakesTheRightAndAnOrdinarySection) {
