@@ -5,7 +5,9 @@
 
 namespace zq {
 
-Countdown::Countdown(uibase& dialog) : _dialog(dialog) { _dialog._countdowns.push_back(this); }
+Countdown::Countdown(uibase& dialog, Keeper keeper) : _dialog(dialog), _keeper(keeper) {
+  _dialog._countdowns.push_back(this);
+}
 Countdown::~Countdown() { std::erase(_dialog._countdowns, this); }
 
 void Countdown::start(double seconds, std::function<void(double)> draw, std::function<void()> end,
@@ -40,7 +42,7 @@ void Countdown::stop() {
 }
 
 void Countdown::wait(bool covered) {
-  if (!_running || covered == _waiting.has_value()) return;
+  if (!_running || _keeper == Keeper::Server || covered == _waiting.has_value()) return;
   if (!covered) return run(*std::exchange(_waiting, std::nullopt));
   _waiting = left();
   _drawTimer.stop();

@@ -1,5 +1,6 @@
 // A time that runs out while a dialog shows. It is a member of the dialog, and stops when that hides. One
-// that the player needs isn't taken from him unseen: while it is covered, its time stands still.
+// that the player needs isn't taken from him unseen: while it is covered, its time stands still, unless the
+// server keeps it.
 #pragma once
 
 #include <functional>
@@ -14,7 +15,8 @@ class uibase;
 
 class Countdown {
  public:
-  explicit Countdown(uibase& dialog);
+  enum class Keeper { Client, Server };
+  explicit Countdown(uibase& dialog, Keeper keeper = Keeper::Client);
   ~Countdown();
 
   // `draw` gets the seconds left: at once, after every `interval`, and 0 at the end, where `end` follows.
@@ -36,6 +38,7 @@ class Countdown {
   void run(double seconds);
 
   uibase& _dialog;
+  const Keeper _keeper;
   bool _running = false;
   int _run = 0;
   std::shared_ptr<const Steps> _steps;  // shared, since either may replace them

@@ -12,6 +12,7 @@
 #include "skill/uirevive.h"
 #include "skill/uising.h"
 #include "ui/UIManager.h"
+#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -215,8 +216,10 @@ TEST_F(BattleDialogs, ReviveWaitsCountsDownAndClosesWithoutAsking) {
   EXPECT_FALSE(sees("uirevive", "button_revive"));
   client->wait(1);
   EXPECT_TRUE(sees("uirevive", "button_revive") && !sees("uirevive", "text_count"));
+  // The server doesn't wait for who takes pictures meanwhile.
+  UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_PHOTO);
   client->wait(3);
-  EXPECT_FALSE(isShown("uirevive"));
+  EXPECT_FALSE(uirevive::Instance().IsShow());
   EXPECT_TRUE(sent<ReliveReqC2G>().empty());
 }
 

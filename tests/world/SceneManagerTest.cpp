@@ -69,6 +69,17 @@ TEST_F(SceneManagerTest, AChangeDuringAnotherEndsOnTheLast) {
   }
 }
 
+TEST_F(SceneManagerTest, AMapWantedOnceMoreWhileOthersLoadHasItsFloor) {
+  for (const int map : {2, 1, 2}) {
+    scene.changeMap(map);
+    client->wait(0.3);
+  }
+  client->wait(5);
+  EXPECT_TRUE(scene.bLoadFinished);
+  EXPECT_EQ(HeadlessScene::Instance().sceneName(), "field");
+  EXPECT_TRUE(HeadlessScene::Instance().isFloorLoaded());
+}
+
 TEST_F(SceneManagerTest, AChangeEndsWhatWasThereAndKeepsWhatHasComeSince) {
   scene.changeMap(1);
   ASSERT_TRUE(arrive());

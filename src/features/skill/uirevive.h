@@ -22,7 +22,7 @@ class uirevive final : public uireviveauto<uirevive> {
   void onbutton_revive(const UIObject&) override;
   void onbutton_backcity(const UIObject&) override;
 
-  Countdown _timerDelay{*this}, _timerButton{*this};
+  Countdown _timerDelay{*this, Countdown::Keeper::Server}, _timerButton{*this, Countdown::Keeper::Server};
 };
 
 }  // namespace zq

@@ -213,8 +213,10 @@ void ZQSceneManager::onSceneLoadStart() {
 void ZQSceneManager::onSceneLoadFinish() {
   const std::string scene = CS_GetSceneName();
   if (scene == _sceneLoading) _sceneLoading.clear();
-  // Loaded once more, it has lost the floor that was on its way.
-  if (_awaited != Report::None && scene == csvWorldMap->strModelPath) loadFloor();
+  if (!csvWorldMap || scene != csvWorldMap->strModelPath) return;
+  // Loaded once more, it has lost its floor, though the player may have arrived there.
+  const bool lacksFloor = iCurMapID != kCreateRoleMap && CS_GetFloorName() != wantedFloor();
+  if (_awaited != Report::None || lacksFloor) loadFloor();
 }
 
 const std::string& ZQSceneManager::wantedFloor() const {
