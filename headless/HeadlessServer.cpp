@@ -108,7 +108,7 @@ void CS_SendMessage(int typeId, const std::string& bytes) {
   HeadlessServer& server = HeadlessServer::Instance();
   if (!server._connected) return;
   server._received.emplace_back(typeId, bytes);
-  HeadlessHost::Instance().later(0, [&server, typeId, bytes] { server.handle(typeId, bytes); });
+  HeadlessHost::Instance().later(server.latency, [&server, typeId, bytes] { server.handle(typeId, bytes); });
 }
 
 void CS_CheckConnection() {}

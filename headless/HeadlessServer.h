@@ -47,6 +47,8 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   bool isConnected() const { return _connected; }
   // Breaks the connection, as a dead network does.
   void disconnect();
+  // Seconds that a request takes to arrive.
+  double latency = 0;
   // Told of each message that it has dealt with.
   std::function<void(const Record& message)> onHandled;
   // While set, connecting fails.

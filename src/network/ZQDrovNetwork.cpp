@@ -9,6 +9,7 @@
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/other_protocol.h"
 
 namespace zq {
 
@@ -87,7 +88,8 @@ void ZQDrovNetwork::receive(int typeId, std::string_view bytes) {
   if (!message) return print("cant find proto. type: " + std::to_string(typeId));
   if (!message.parse(bytes))
     return print("Proto ID not matched between client & server : " + std::to_string(typeId));
-  _receiving = true;
+  // Some windows that the server opens ask for their content first: that is as good as the player's wish.
+  _receiving = typeId != OpenUINtfG2C::kProtocol;
   handler(message);
   _receiving = false;
   if (bRecordNetStat) countMessage(_receivedMessages, message.name(), bytes.size());

@@ -47,6 +47,9 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction"));
   client->wait(61);
   EXPECT_TRUE(sees("uimainsystembutton", "button_factionauction")) << "while its loot is on sale";
+  setClock(21, 12);
+  client->wait(61);
+  EXPECT_FALSE(sees("uimainsystembutton", "button_factionauction"));
 }
 
 TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {
@@ -249,6 +252,7 @@ TEST_F(Boss, TheGreenPanelWaitsForTheBossAndKeepsAsking) {
   setClock(21, 0);
   GreenBossInfoAckG2C announced;
   announced.set_forenoticebossid(302);
+  uigreenmapboss::Instance().show();
   receive(announced);
   EXPECT_EQ(text(kGreen, "text_timecountdown"), "Tomorrow at 12:00");
   act("tap uigreenmapboss button_go");

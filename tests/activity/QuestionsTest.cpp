@@ -253,9 +253,11 @@ TEST_F(QuestionsTest, AHelperTriesAgainUntilRightAndKeepsTheOwnRounds) {
   EXPECT_EQ(ZQQuestion::Instance().getQuestionData(kQuiz)->iCurQuestionId, 1);
 
   using Result = EDayQuestionHelpResult;
+  leaveUnanswered<HelpPreCheckReqC2M>();
   for (const auto& [result, stays] : {std::pair{Result::eDayQuestionHelpResult_NoHelpTime, true},
                                       {Result::eDayQuestionHelpResult_AnswerByOther, false},
                                       {Result::eDayQuestionHelpResult_WrongQuestion, false}}) {
+    ZQQuestion::Instance().reqHelpPreCheck(2, kQuiz, Int64(7, 9).value());
     offerHelp(2);
     HelpAnswerAckG2C ack;
     ack.set_result(result);

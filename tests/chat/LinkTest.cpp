@@ -3,9 +3,11 @@
 #include "chat/ZQLinkManager.h"
 #include "equip/ZQEquipMain.h"
 #include "league/ZQLeague.h"
+#include "login/ZQLogin.h"
 #include "pet/ZQPetData.h"
 #include "protocol/gameworld_protocol.h"
 #include "support/Bag.h"
+#include "world/uibigminimap.h"
 
 namespace zq {
 
@@ -107,6 +109,24 @@ TEST_F(LinkTest, AMapLinkWalksThereAndThenChangesTheLine) {
   ASSERT_EQ(sent<SwitchMapReqC2G>().size(), 1);
   EXPECT_EQ(sent<SwitchMapReqC2G>()[0].mapid(), 30001);
   EXPECT_EQ(sent<SwitchMapReqC2G>()[0].serverid(), 102);
+}
+
+TEST_F(LinkTest, TheLinesThatAMapLinkAsksForOpenNoListAndBringNobodyBack) {
+  leaveUnanswered<SwitchMapReqC2G>();
+  const auto listed = [] { return control("uibigminimap", "uilist_line").rowCount(); };
+  uibigminimap::Instance().SetShow(true);
+  click("map:1:8.5:11.5:2:30001:102", 9);
+  EXPECT_EQ(sent<SwitchMapReqC2G>().size(), 1u);
+  EXPECT_EQ(listed(), 0);
+  play("tap uibigminimap button_line\nwait 0.2");
+  EXPECT_EQ(listed(), 3);
+
+  const StageListAckM2C lines(ZQLogin::Instance().msgStageList);
+  leaveUnanswered<StageListReqC2G>();
+  click("map:1:8.5:11.5:2:30001:102", 1);
+  play("map 2\nwait 1");
+  receive(lines);
+  EXPECT_EQ(sent<SwitchMapReqC2G>().size(), 1u);
 }
 
 TEST_F(LinkTest, TheGamesOwnLinksOpenAndLead) {

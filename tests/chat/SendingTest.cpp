@@ -83,6 +83,24 @@ TEST_F(SendingTest, ALineShowsWhenTheServerEchoesItAndComesBackWhenItIsRefused) 
   EXPECT_EQ(rows("uichatmain", "uilist_chatrecord", "text_chatself"), (Texts{"alone", "unpaid"}));
 }
 
+TEST_F(SendingTest, OnlyTheLineThatWasRefusedComesBack) {
+  silenceServer();
+  const auto answer = [this](int result) {
+    SayAckG2C ack;
+    ack.mutable_data().set_result(result);
+    receive(ack);
+    return text("uichatmain", "inputfield_type");
+  };
+  openWindow("World");
+  play("type uichatmain inputfield_type unpaid\ntap uichatmain button_send");
+  openWindow("Stage");
+  play("type uichatmain inputfield_type free\ntap uichatmain button_send");
+  EXPECT_EQ(answer(1000), "unpaid");
+  EXPECT_EQ(answer(EChatErrorType::EChatErrorType_Success), "unpaid");
+  play("tap uichatmain button_send\nwait 4");
+  EXPECT_EQ(answer(1000), "") << "of a line that was sent elsewhere";
+}
+
 TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {
   silenceServer();
   openWindow("Stage");

@@ -126,6 +126,18 @@ TEST_F(RecastTest, OnlyALongerResultWithAHigherScoreIsWorthAWarning) {
   EXPECT_EQ(sent<EquipRecastReqC2G>().size(), 2);
 }
 
+TEST_F(RecastTest, ALateResultLeavesThePlayersChoiceOnThePage) {
+  wear(kCoat, {dodge});
+  wear(kRiverSword, {hit});
+  give(kRecastStone, 9);
+  open(uiequipmain::Recast, kWeapon);
+  server().latency = 0.5;
+  play("tap uiequiprandompro button_recast\ntoggle uiequipmain uilist_equip/1/toggle_chosen on\nwait 1");
+  EXPECT_EQ(uiequiprandompro::Instance().getPart(), kArmour);
+  play("toggle uiequipmain uilist_equip/0/toggle_chosen on");
+  EXPECT_GT(control(page, "uilist_newpro").GetListItemCount(), 0);
+}
+
 TEST_F(RecastTest, AResultAndItsLocksGoWithThePiece) {
   openOn({hit, dodge});
   lock(1);
@@ -238,6 +250,16 @@ TEST_F(TransferTest, TheSkillsMoveAfterTheEffect) {
 
   play("toggle uiequipmain uilist_equip/1/toggle_chosen on");
   EXPECT_TRUE(sees(page, "group_cantchangeskill"));
+}
+
+TEST_F(TransferTest, ALateSuccessIsNotShownForAnotherPiece) {
+  server().latency = 0.5;
+  choose();
+  change();
+  client->wait(3);
+  EXPECT_EQ(sent<EquipTransSkillReqC2G>().size(), 1);
+  play("toggle uiequipmain uilist_equip/1/toggle_chosen on\nwait 1");
+  EXPECT_FALSE(control(page, "group_equipshow").IsActive());
 }
 
 TEST_F(TransferTest, WhateverComesBetweenLeavesThePageReady) {

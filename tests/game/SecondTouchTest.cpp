@@ -50,7 +50,15 @@ TEST_P(SecondTouchTest, CostsNothing) {
     line.starts_with("tap ") ? touchTwice(line) : play(line);
 }
 
-INSTANTIATE_TEST_SUITE_P(, SecondTouchTest, testing::ValuesIn(storiesOfOneRole()),
+// Each story is played whole, so half of them are sampled, not their lines; ALL_LINES=1 takes all.
+std::vector<std::string> sampledStories() {
+  constexpr std::size_t kSeed = 4;
+  std::vector<std::string> stories = storiesOfOneRole();
+  std::erase_if(stories, [](const std::string& story) { return !isSampled(story, kSeed, 2); });
+  return stories;
+}
+
+INSTANTIATE_TEST_SUITE_P(, SecondTouchTest, testing::ValuesIn(sampledStories()),
                          [](const auto& info) { return info.param; });
 
 }  // namespace

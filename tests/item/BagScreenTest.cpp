@@ -126,11 +126,11 @@ TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
               AllOf(HasSubstr("attr1: Frozen Penetration"), HasSubstr("value1: 0.72%"),
                     HasSubstr("attr2: Frozen Resistance"), HasSubstr("value2: 0.73%")));
 
-  setPurse(5'000'000'000, 21, 22);
   ZQArena::Instance().nArenaFeat = 23;
   play("tap uipackage toggle_token");
   player.setFactionCoin(24);
   player.setVirtualCoin(eVirtualItemType::eVirtualItem_VirtualCoinSoul, 25);
+  setPurse(5'000'000'000, 21, 22);
   EXPECT_THAT(column("uipackage", "uilist_token", "text_name"),
               ElementsAre("Money", "Gold", "Bound gold", "Arena feats", "Faction coins",
                           "League contribution", "Souls"));

@@ -76,6 +76,7 @@ TEST_F(ProduceTest, RaisesASkillThatThePlayerCanPayFor) {
   setPurse(200);
   EXPECT_EQ(toldBy("tap uiproduce button_levelupliving"), "You are short of souls.");
   setSouls(35);
+  EXPECT_THAT(costs("group_livingskillinfo"), ElementsAre(white("35"), "20", white("200"), "200"));
   play("tap uiproduce button_levelupliving");
   EXPECT_THAT(requests<LevelUpLivingSkillReqC2G>(), ElementsAre("livingskillid: 4"));
 

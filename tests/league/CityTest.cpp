@@ -284,6 +284,9 @@ TEST_F(CityTest, AQuestionAboutALevelThatHasPassedIsAskedAnew) {
   EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().size(), 1u);
   play("tap uicitybuilding button_downgrade\ntap uimessagebox button_ok");
   EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().size(), 2u);
+  setBuilding(Store, 3, 2);
+  play("tap uicitybuilding button_downgrade\ntap uimessagebox button_ok");
+  EXPECT_EQ(sent<LeagueBuildLevelUpReqC2M>().size(), 3u) << "the open window tells the new level";
 }
 
 TEST_F(CityTest, ABuildingTellsWhatItsNextLevelNeeds) {

@@ -1,6 +1,7 @@
 #include "LeagueTest.h"
 #include "host/Time.h"
 #include "league/uileaguetrans.h"
+#include "protocol/other_protocol.h"
 
 namespace zq {
 namespace {
@@ -93,6 +94,27 @@ TEST_F(Management, TheBoardShowsEachNoticeOnceAndWithoutMarkup) {
   EXPECT_FALSE(sees("uileaguenotice", "button_edit"));
 }
 
+TEST_F(Management, AClosedWindowOpensWithTheNextAnswerThatIsAskedFor) {
+  joinAs(kMember);
+  const auto ask = [&] {
+    model().reqLeagueNoticeList();
+    settle();
+  };
+  ask();
+  play("tap uileaguenotice button_close");
+  arrive(LeagueNoticePublishListAckG2C());
+  EXPECT_FALSE(isShown("uileaguenotice"));
+  ask();
+  EXPECT_TRUE(isShown("uileaguenotice"));
+
+  constexpr int kRedPackets = 19004;
+  for (const std::string time : {"the first time", "again"}) {
+    arrive<OpenUINtfG2C>([](auto& ntf) { ntf.set_id(kRedPackets); });
+    EXPECT_TRUE(isShown("uiredpacketmain")) << "the server may open it, " << time;
+    play("tap uiredpacketmain button_close\nwait 0.5");
+  }
+}
+
 TEST_F(Management, TheEntryLevelStaysBetweenTheRulesAndTheServersLevel) {
   joinAs(kOfficer);
   open(uileaguemain::ApplyList);
@@ -110,14 +132,14 @@ TEST_F(Management, TheEntryLevelStaysBetweenTheRulesAndTheServersLevel) {
   EXPECT_EQ(requests<LeagueSetStudentsLevelReqC2M>(), "level: 18|level: 40");
 }
 
-TEST_F(Management, ANewEntryLevelLeavesTheApplicantsOpenOverTheLeaguesData) {
+TEST_F(Management, ALateListOfApplicantsDoesNotCoverThePageTurnedTo) {
   joinAs(kOfficer);
-  open(uileaguemain::Info);
-  arrive(LeagueApplyListAckG2C());
-  changeLeague([](auto data) { data.set_studentslevel(25); });
-  EXPECT_TRUE(sees("uileaguemain", "group_apply"));
-  changeLeague([](auto data) { data.set_level(2); });
+  open(uileaguemain::Member);
+  server().latency = 0.5;
+  play("tap uileaguemain button_applylist\ntoggle uileaguemain toggle_leagueinfo on\nwait 1");
   EXPECT_FALSE(sees("uileaguemain", "group_apply"));
+  play("toggle uileaguemain toggle_memberinfo on\ntap uileaguemain button_applylist\nwait 1");
+  EXPECT_TRUE(sees("uileaguemain", "group_apply"));
 }
 
 TEST_F(Management, AnElectionTakesOneVote) {
@@ -192,6 +214,8 @@ TEST_F(Management, TheMergeWishIsSwitchedByThoseWhoMay) {
       "tap uileaguemerge button_ok");
   EXPECT_EQ(requests<LeagueSetMergeStatusReqC2M>(), "merge: 1");
   become(kMember);
+  leaveUnanswered<LeagueGetMergeStatusReqC2G>();
+  model().reqMergeStatus();
   arrive(LeagueGetMergeStatusAckG2C());
   EXPECT_FALSE(control("uileaguemerge", "toggle_choose").GetToggleOn());
   EXPECT_FALSE(control("uileaguemerge", "toggle_choose").isEnabled());

@@ -118,6 +118,42 @@ TEST_F(GameSettingTest, AReconnectLeavesTheServersCopyAlone) {
   EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(5));
 }
 
+TEST_F(GameSettingTest, WhatThePlayerHasChangedSinceAskingWinsOverTheServersCopy) {
+  play();
+  server().on<GameSettingReqC2G>([](const auto&) {});
+  const auto answer = [&](int excluded, int target) {
+    GameSettingAckG2C copy;
+    copy.set_gamesetting(1 << EGameSettingType::eGameSettingType_ShieldSameFaction);
+    copy.set_excludeskill(excluded);
+    copy.set_preferredtarget(target);
+    server().send(copy);
+    client->wait(0.2);
+  };
+  uibase::find("uisetting")->SetShow(true);
+  ASSERT_TRUE(ui().toggle("uisetting", "toggle_rejectstrangermessage", true));
+  ui().dialog("uisetting")->child("slider_volume")->SetSliderValue(0.3);
+  ZQAutoCombat& combat = ZQAutoCombat::Instance();
+  combat.excludeSkillIndex(3, false);
+  answer(1 << 5, EAutoSkillPreferTarget::Monster);
+  EXPECT_TRUE(setting().bRefuseStrangerMsg && setting().bShieldFaction);
+  EXPECT_EQ(ui().dialog("uisetting")->child("slider_volume")->GetSliderValue(), 0.3);
+  EXPECT_TRUE(combat.isExcludedSkillIndex(3) && combat.isExcludedSkillIndex(5));
+  EXPECT_EQ(combat.getPreferTargetType(), EAutoSkillPreferTarget::Monster);
+
+  // One that was asked for before the last save is older than what was saved.
+  setting().reqGameSetting();
+  combat.setPreferTargetType(EAutoSkillPreferTarget::Player);
+  ASSERT_TRUE(ui().tap("uisetting", "button_close"));
+  setting().reqGameSetting();
+  answer(0, EAutoSkillPreferTarget::None);
+  EXPECT_TRUE(setting().bRefuseStrangerMsg && combat.isExcludedSkillIndex(3));
+  EXPECT_EQ(combat.getPreferTargetType(), EAutoSkillPreferTarget::Player);
+  answer(1 << 4, EAutoSkillPreferTarget::Monster);
+  EXPECT_TRUE(!setting().bRefuseStrangerMsg && combat.isExcludedSkillIndex(4));
+  EXPECT_EQ(combat.getPreferTargetType(), EAutoSkillPreferTarget::Monster);
+  EXPECT_EQ(server().received<SetGameSettingReqC2G>().size(), 1u);
+}
+
 TEST_F(GameSettingTest, WhatARoleLeavesUnsentIsNotTheNextOnesWish) {
   play();
   uibase::find("uisetting")->SetShow(true);

@@ -253,7 +253,8 @@ TEST_F(ManorServicesTest, TheBestDrinkIsOfferedAgainAndTakenInSilence) {
   settle();
   EXPECT_TRUE(manor().isDrinking());
   EXPECT_EQ(manor().iDrinkLeftTime, 2);
-  receive(bonus);
+  manor().reqDrinkExpAdd();
+  settle();
   play("tap uidrink group_item2/button_item");
   EXPECT_TRUE(toast("You are drinking already."));
 

@@ -80,6 +80,13 @@ TEST_F(PartnerGrowthTest, TheLevelPageStartsFromThePartnerLastOpened) {
   EXPECT_TRUE(sees(kLevel, "uilist_partner/1/image_team") && !sees(kLevel, "uilist_partner/0/image_team"));
   play("tap uipartnerlevelup button_cost1\nwait 0.2");
   EXPECT_EQ(sent<PartnerAddExpReqC2G>().at(0).partnerid(), Lark);
+
+  PartnerSetBattleAckG2C team;
+  team.add_partneridlist(Sable);
+  receive(team);
+  EXPECT_THAT(column(kLevel, "uilist_partner", "text_partnername"),
+              ElementsAre("Lark", "Sable", "Bram", "Yarrow"));
+  EXPECT_TRUE(sees(kLevel, "uilist_partner/1/image_team") && !sees(kLevel, "uilist_partner/3/image_team"));
 }
 
 TEST_F(PartnerGrowthTest, TheBarRunsThroughALevelAndEndsOnTheExactExperience) {

@@ -218,6 +218,8 @@ TEST_F(TeacherTest, RewardsWaitForTheirStageAndARefusedOneComesBack) {
   ShituTaskStageAwdInfoAckG2C taken;
   taken.set_mask(UInt64(std::uint64_t{1} << 40 | 2));
   hear(taken);
+  EXPECT_TRUE(sees("uiteacherreward", "group_student_normal_item")) << "an answer turned the page";
+  act("tap uiteacherreward toggle_stage_reward");
   EXPECT_FALSE(sees("uiteacherreward", "uilist_stage_reward/0/button_reward"));
   EXPECT_TRUE(sees("uiteacherreward", "uilist_stage_reward/1/button_reward"));
   EXPECT_TRUE(teacher().isStageRewardTaken(40) && !teacher().isStageRewardTaken(65));

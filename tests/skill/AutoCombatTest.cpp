@@ -5,6 +5,7 @@
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
 #include "headless/HeadlessActors.h"
+#include "login/ZQGameSetting.h"
 #include "mainscreen/uijoystick.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/login_protocol.h"
@@ -408,6 +409,7 @@ TEST_F(AutoCombat, ItsSettingsAreEditedBehindALongPressAndStoredOnClosing) {
   EXPECT_EQ(stored.preferredtarget(), EAutoSkillPreferTarget::Monster);
 
   combat().reset();
+  ZQGameSetting::Instance().reset();
   play("press uibattle button_auto\nwait 0.8");
   EXPECT_FALSE(control("uiautocombatsetting", "toggle_choose_02").GetToggleOn());
   EXPECT_TRUE(control("uiautocombatsetting", "toggle_choose_03").GetToggleOn());

@@ -368,6 +368,13 @@ TEST_F(SkillScreensTest, ARiseIsCelebratedAndItsNewSkillPresented) {
   EXPECT_FALSE(sees(kLevelup, "group_unlockeffect"));
   EXPECT_TRUE(sees(kLevelup, "group_levelupeffect2"));
   EXPECT_EQ(control(kLevelup, "group_levelupeffect2").GetPosX(), 30);
+
+  // The answer finds the player on another page.
+  open(uiplayerskill::Set);
+  const std::string variant = "group_skillselect5/group_skillselectoption2/group_skillicon/text_locktext";
+  EXPECT_TRUE(sees(kSet, variant));
+  rise(15, 3, {155});
+  EXPECT_FALSE(sees(kSet, variant));
 }
 
 TEST_F(SkillScreensTest, TipsMarkTheStarsReached) {

@@ -112,6 +112,8 @@ TEST_F(MarketTest, BackLeadsToTheSamplePageThatWasLeft) {
   EXPECT_THAT(requests<AuctionSaleListReqC2G>(), ElementsAre("itemid: 202 id: 0"));
   tap("uitrade", "button_back");
   EXPECT_EQ(page(), "2/2");
+  receive(ack);
+  EXPECT_EQ(page(), "2/2");
   EXPECT_THAT(column("uitrade", "uilist_item", "text_sellnum"), ElementsAre("9"));
 }
 
@@ -264,6 +266,8 @@ TEST_F(MarketTest, OnlyUnboundTradeableStacksAreOffered) {
   role().give(Copper, 6);
   openSales();
   EXPECT_THAT(column("uitrade", "uilist_ownitem", "text_name"), ElementsAre("Copper Ore"));
+  play("give 201 1\nwait 0.2");
+  EXPECT_THAT(column("uitrade", "uilist_ownitem", "text_num"), ElementsAre("7"));
 
   leaveUnanswered<AuctionGetMarketPriceReqC2G>();
   tap("uitrade", "uilist_ownitem/0/button_item");

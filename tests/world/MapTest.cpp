@@ -95,6 +95,9 @@ TEST_F(MapTest, LinesStandInTheirOrder) {
   EXPECT_FALSE(map.IsLoaded());
   map.SetShow(true);
   map.refreshLineInfo(lines);
+  EXPECT_TRUE(control("uilist_line").items().empty()) << "another window asked";
+  HeadlessUI::Instance().tap("uibigminimap", "button_line");
+  map.refreshLineInfo(lines);
   std::vector<std::string> texts;
   for (const auto& item : control("uilist_line").items()) texts.push_back(item->child("text")->GetText());
   EXPECT_EQ(texts, (std::vector<std::string>{"Line 1", "Line 2", "Line 3"}));

@@ -83,5 +83,12 @@ TEST_F(PhotoTest, LeavingGivesEverythingBackEvenInTheMiddleOfAPicture) {
   EXPECT_TRUE(tap("uimapinfo", "button_mapinfo"));
 }
 
+TEST_F(PhotoTest, AZoomThatTheDungeonSetsMeanwhileStays) {
+  slide(0);
+  ZQSceneManager::Instance().setupCamera("zoom=7", false);
+  photo.leavePhotoMode();
+  EXPECT_EQ(camera["zoom"], 7);
+}
+
 }  // namespace
 }  // namespace zq

@@ -280,7 +280,7 @@ void ZQActivityBlindDate::reqPartnerInfo(std::int64_t player) {
 }
 
 void ZQActivityBlindDate::onPartnerInfoAckM2C(const PartnerInfoAckM2C& msg) {
-  uifriends::Instance().showFriendChat(cardOf(msg));
+  if (uifriends::Instance().isAwaited()) uifriends::Instance().showFriendChat(cardOf(msg));
 }
 
 }  // namespace zq

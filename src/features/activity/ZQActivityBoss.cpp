@@ -94,7 +94,7 @@ void ZQActivityBoss::onEvent(const ZQEvent& event) {
 }
 
 void ZQActivityBoss::setWhiteBossState(int status) {
-  _nWhiteBossState = status;
+  if (std::exchange(_nWhiteBossState, status) != status) _whiteBossStateTime = serverTime();
   uimainsystembutton::Instance().refreshWhiteBoss();
 }
 
@@ -103,7 +103,11 @@ bool ZQActivityBoss::isWhiteBossOffered() const {
 }
 
 bool ZQActivityBoss::isLootOnSale() const {
-  return isWhiteBossOffered() && _nWhiteBossState == EActiveStatus::eActiveStatus_Over;
+  if (!isWhiteBossOffered() || _nWhiteBossState != EActiveStatus::eActiveStatus_Over) return false;
+  const double end = _whiteBossStateTime + cfgCsv->iAuctionWaitTime + cfgCsv->iLeagueAuctionSaleTime +
+                     cfgCsv->iFactionAuctionSaleTime;
+  // Late bids prolong a sale.
+  return serverTime() < end || !listAliveLeagueAuction.empty() || !listAliveCampAuction.empty();
 }
 
 bool ZQActivityBoss::canShowMainButton() {
@@ -177,7 +181,7 @@ void ZQActivityBoss::onWhiteBossInfoAckG2C(const WhiteBossInfoAckG2C& msg) {
   _dicWhiteBossNpcState.clear();
   for (const WhiteBossGateData gate : msg.bossinfo()) _dicWhiteBossNpcState[gate.bossid()] = gate.state();
   uiwhitemapboss& panel = uiwhitemapboss::Instance();
-  panel.showOrRedraw([&] { panel.refresh(); });
+  panel.showAnswer([&] { panel.refresh(); });
   uimainsystembutton::Instance().refreshFactionAuction();
 }
 

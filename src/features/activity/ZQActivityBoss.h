@@ -86,7 +86,7 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   // Of EActiveStatus.
   void setWhiteBossState(int status);
   bool canShowMainButton();
-  // From the end of the white boss on.
+  // From the end of the white boss until its last auction is over.
   bool isLootOnSale() const;
   // The minutes of the day at which its battles begin.
   std::vector<int> getStartMinutes() const;
@@ -168,6 +168,7 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
 
   const ZQCsvDayactivity* _whiteBossActivityCsv = nullptr;
   int _nWhiteBossState = 0;
+  double _whiteBossStateTime = 0;  // since when, by the server's clock
   std::map<int, int> _dicWhiteBossNpcState;
   Throttle _fReqPersonalRankTime;
   EventListener _onEvent{[this](const ZQEvent& event) { onEvent(event); }};

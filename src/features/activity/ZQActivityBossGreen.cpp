@@ -32,7 +32,7 @@ void ZQActivityBoss::onGreenBossInfoAckG2C(const GreenBossInfoAckG2C& msg) {
     listGreenBossHP.push_back({line.lineid(), line.hp().value(), line.mapid(), line.serverid()});
   std::ranges::sort(listGreenBossHP, {}, &GreenBossLine::lineid);
   uigreenmapboss& panel = uigreenmapboss::Instance();
-  panel.showOrRedraw([&] { panel.refresh(); });
+  panel.showAnswer([&] { panel.refresh(); });
 }
 
 void ZQActivityBoss::onGreenBossDpsNtfG2C(const GreenBossDpsNtfG2C& msg) {

@@ -13,7 +13,7 @@ void uiquestionhelp::onInit() {
 
 void uiquestionhelp::show(const ZQQuestionData& data) {
   _activityId = data.iHelpActivityId;
-  showOrRedraw();
+  showAnswer();
 }
 
 void uiquestionhelp::onShow() {

@@ -117,7 +117,7 @@ void ZQActorHandler::onChangeNameAckA2C(const ChangeNameAckA2C& msg) {
 
 void ZQActorHandler::onChangeNameCostNtfG2C(const ChangeNameCostNtfG2C& msg) {
   player().iRenameCost = msg.cost();
-  uiplayerchangename::Instance().showOrRedraw();
+  uiplayerchangename::Instance().showAnswer();
 }
 
 void ZQActorHandler::onInteractReqG2C(const InteractReqG2C& msg) {

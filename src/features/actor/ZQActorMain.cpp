@@ -14,7 +14,6 @@
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
-#include "item/uipackage.h"
 #include "login/ZQLogin.h"
 #include "network/protocol.enums.h"
 #include "skill/ActorBuff.h"
@@ -22,6 +21,7 @@
 #include "skill/ActorSkill.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQPlayerSkill.h"
+#include "trade/ZQShop.h"
 #include "ui/uinotification.h"
 
 namespace zq {
@@ -141,7 +141,7 @@ void ZQActorMain::setExtraAttr(int attribute, double value) {
 
 void ZQActorMain::setFactionCoin(int value) {
   _nFactionCoin = value;
-  uipackage::Instance().refreshCurrency();
+  ZQShop::onCurrencyChange();
 }
 
 int ZQActorMain::getVirtualCoin(int index) const {
@@ -153,7 +153,7 @@ int ZQActorMain::getVirtualCoin(int index) const {
 void ZQActorMain::setVirtualCoin(int index, int amount) {
   if (!_dicVirtualCoin) _dicVirtualCoin.emplace();
   (*_dicVirtualCoin)[index] = amount;
-  uipackage::Instance().refreshCurrency();
+  ZQShop::onCurrencyChange();
 }
 
 double ZQActorMain::getExpCoefficient() const {

@@ -15,6 +15,7 @@
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/arena_protocol.h"
+#include "trade/ZQShop.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 #include "world/ZQCameraManager.h"
@@ -63,6 +64,7 @@ void ZQArena::_setFeat(int feat) {
   if (const std::int64_t gain = std::int64_t{feat} - nArenaFeat; gain > 0)
     uinotification::Instance().addText(gameText("zqarena_addarenafeat", gain), ZQArenaConstants::ArenaItemID);
   nArenaFeat = feat;
+  ZQShop::onCurrencyChange();
 }
 
 void ZQArena::onArenaInfoAckG2C(const ArenaInfoAckG2C& msg) {
@@ -103,7 +105,7 @@ void ZQArena::onArenaRankListAckM2C(const ArenaRankListAckM2C& msg) {
 
 void ZQArena::onArenaRecordAckG2C(const ArenaRecordAckG2C& msg) {
   listArenaRecord = listOf(msg.recordlist());
-  uiarenahistory::Instance().showOrRedraw();
+  uiarenahistory::Instance().showAnswer();
 }
 
 void ZQArena::onArenaFeatBuyAckG2C(const ArenaFeatBuyAckG2C& msg) {

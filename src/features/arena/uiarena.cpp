@@ -39,7 +39,7 @@ void showDailyAward(const UIObject& list, const ZQCsvArenagroup* group) {
 }  // namespace
 
 void uiarena::show() {
-  showOrRedraw([this] { refresh(true); });
+  showAnswer([this] { refresh(true); });
 }
 
 void uiarena::onShow() {

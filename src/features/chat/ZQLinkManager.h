@@ -37,8 +37,8 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
   // Called by the host, with the address of a link that was touched.
   void onTextLinkClick(const std::string& url);
   void onCallbackMapFind();
-  // The lines of the map where the player is.
-  void onStageList(const StageListAckM2C& lines);
+  // The lines of the map where the player is. False when no link waits for them.
+  bool onStageList(const StageListAckM2C& lines);
 
   // ---- another player
   void reqCatPlayerBaseInfo(std::int64_t player);
@@ -66,6 +66,7 @@ class ZQLinkManager final : public Singleton<ZQLinkManager> {
   // The line of the last map link that was touched.
   std::optional<int> _mapFindLineid, _mapFindMapid, _mapFindServerid;
   double _waitsForLinesUntil = 0;
+  int _mapOfLines = 0;  // where they were asked for
 };
 
 }  // namespace zq

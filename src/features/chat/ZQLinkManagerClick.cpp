@@ -144,15 +144,21 @@ void ZQLinkManager::onCallbackMapFind() {
   if (!_mapFindMapid || !_mapFindServerid) return;
   // The label names the place, not the line: what is no line of this map would be a way to elsewhere.
   _waitsForLinesUntil = playTime() + Throttle::kAnswerWait;
+  _mapOfLines = ZQSceneManager::Instance().getMapID();
   ZQLogin::Instance().reqLineInfo();
 }
 
-void ZQLinkManager::onStageList(const StageListAckM2C& lines) {
-  if (playTime() > std::exchange(_waitsForLinesUntil, 0)) return;
+bool ZQLinkManager::onStageList(const StageListAckM2C& lines) {
+  if (playTime() > std::exchange(_waitsForLinesUntil, 0)) return false;
+  // Who has gone on to another map meanwhile isn't brought back.
+  if (_mapOfLines != ZQSceneManager::Instance().getMapID()) return true;
   for (const StageData& line : lines.stagelist())
     if (line.lineid() == _mapFindLineid && line.mapid() == _mapFindMapid &&
-        line.serverid() == _mapFindServerid)
-      return ZQLogin::Instance().reqSwitchLine(_mapFindMapid, _mapFindServerid);
+        line.serverid() == _mapFindServerid) {
+      ZQLogin::Instance().reqSwitchLine(_mapFindMapid, _mapFindServerid);
+      break;
+    }
+  return true;
 }
 
 }  // namespace zq

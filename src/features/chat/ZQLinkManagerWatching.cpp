@@ -1,5 +1,8 @@
 #include "chat/ZQLinkManager.h"
 #include "common/Log.h"
+#include "equip/uiitemequipinfo.h"
+#include "item/ZQItem.h"
+#include "item/ZQItemManager.h"
 #include "item/uiiteminfo.h"
 #include "network/ZQDrovNetwork.h"
 #include "partner/uipartnerwatching.h"
@@ -71,7 +74,12 @@ void ZQLinkManager::onCatPlayerEquipInfoAckG2C(const CatPlayerEquipInfoAckG2C& m
 }
 
 void ZQLinkManager::onCatPlayerItemAckG2C(const CatPlayerItemAckG2C& msg) {
-  UIManager::Instance().showInfoByMsgItem(msg.itemdetail(), noRecord, {}, uiiteminfo::CSVData);
+  const ItemData record = msg.itemdetail();
+  const ZQItem* item = ZQItemManager::Instance().getItem(record);
+  if (!item) return;
+  const uibase& tip =
+      item->isEquip() ? static_cast<uibase&>(uiitemequipinfo::Instance()) : uiiteminfo::Instance();
+  if (tip.isAwaited()) UIManager::Instance().showInfoByMsgItem(record, noRecord, {}, uiiteminfo::CSVData);
 }
 
 void ZQLinkManager::onCatPlayerItemNtfG2C(const CatPlayerItemNtfG2C& msg) { refused(msg.errorcode()); }

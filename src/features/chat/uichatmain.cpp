@@ -5,7 +5,9 @@
 #include "chat/ZQChat.h"
 #include "chat/uichatexpression.h"
 #include "chat/uichathistoricalinput.h"
+#include "core/Throttle.h"
 #include "core/ZQCommon.h"
+#include "core/ZQGameClient.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "league/ZQCsvPositionright.h"
 #include "league/ZQLeague.h"
@@ -263,14 +265,19 @@ void uichatmain::refreshFriendRedpoint() {
 void uichatmain::clearInput() {
   _input.clear();
   _strLastInputContent.reset();
-  _waitsForAnswer = false;
+  _unanswered.clear();
 }
 
 void uichatmain::onSayAnswer(bool refused) {
-  const auto& sent = ZQChat::Instance().getSendHistory();
-  if (!std::exchange(_waitsForAnswer, false) || !refused || sent.empty() || !_input.getText().empty()) return;
-  _input.setContent(sent.back().content, sent.back().links);
-  _strLastInputContent = sent.back().content;
+  // Some answers never come.
+  std::erase_if(_unanswered,
+                [](const Unanswered& line) { return playTime() > line.time + Throttle::kAnswerWait; });
+  if (_unanswered.empty()) return;
+  const Unanswered line = std::move(_unanswered.front());
+  _unanswered.pop_front();
+  if (!refused || line.content.empty() || !_input.getText().empty()) return;
+  _input.setContent(line.content, line.links);
+  _strLastInputContent = line.content;
 }
 
 void uichatmain::forgetRole() {
@@ -286,7 +293,9 @@ bool uichatmain::send(int channel) {
   if (channel == kTeam && !ZQTeam::Instance().inTeam()) refusal = "uichatmain_noteam";
   if (refusal) notify(refusal);
   if (refusal || !_input.send({channel})) return false;
-  return _waitsForAnswer = true;
+  const auto& line = ZQChat::Instance().getSendHistory().back();
+  _unanswered.push_back({playTime(), line.content, line.links});
+  return true;
 }
 
 void uichatmain::onVoiceFinish(int channel, const std::string& path, const std::string& text) {
@@ -296,7 +305,9 @@ void uichatmain::onVoiceFinish(int channel, const std::string& path, const std::
 }
 
 bool uichatmain::addEmoticon(int id, const std::string& word) {
-  return ZQChat::Instance().sendMsgEmoticon(curChannel, word, "", id);
+  if (!ZQChat::Instance().sendMsgEmoticon(curChannel, word, "", id)) return false;
+  _unanswered.push_back({playTime()});
+  return true;
 }
 
 void uichatmain::onbutton_expression(const UIObject&) {

@@ -1,6 +1,7 @@
 // The chat window: one channel at a time, the newest line first, and the input.
 #pragma once
 
+#include <deque>
 #include <optional>
 
 #include "chat/ChatInput.h"
@@ -34,7 +35,7 @@ class uichatmain final : public uichatmainauto<uichatmain> {
   }
   void clearInput();
   void forgetRole();
-  // A line that the server refuses comes back into the input.
+  // About the oldest line without an answer. One that is refused comes back into the input, if that is free.
   void onSayAnswer(bool refused);
 
   int curChannel;
@@ -70,7 +71,12 @@ class uichatmain final : public uichatmainauto<uichatmain> {
   int _nUnreadcount = 0;
   ChatInput _input;
   std::optional<std::string> _strLastInputContent;
-  bool _waitsForAnswer = false;
+  struct Unanswered {
+    double time;
+    std::string content = {};  // none of an emoticon
+    std::vector<ChatLink> links = {};
+  };
+  std::deque<Unanswered> _unanswered;
 };
 
 }  // namespace zq

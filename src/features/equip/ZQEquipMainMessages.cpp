@@ -46,8 +46,11 @@ void showPiecesMoved() {
   uiequipmain::Instance().refresh();
 }
 
-void showRecast(int part) {
-  if (auto& page = uiequiprandompro::Instance(); page.IsShow()) page.showPart(part);
+// The player may have chosen another piece since.
+void showRecast(bool flyIn) {
+  uiequiprandompro& page = uiequiprandompro::Instance();
+  if (flyIn) page.forceFlyIn();
+  page.refresh();
   uipackage::Instance().refreshEquipRecastRP();
 }
 
@@ -145,7 +148,7 @@ void ZQEquipMain::onItemChangeAckG2C(int reason, const std::vector<ItemData>& ch
       _takeOff(changed);
       break;
     case EItemChange::EItemChange_EquipRecast:
-      if (const int part = _changeWornPieces(reason, changed); isPart(part)) showRecast(part);
+      if (isPart(_changeWornPieces(reason, changed))) showRecast(false);
       break;
     case EItemChange::EItemChange_EquipTransSkill:
       if (const int part = _changeWornPieces(reason, changed); isPart(part))
@@ -217,7 +220,7 @@ int ZQEquipMain::_changeWornPieces(int reason, const std::vector<ItemData>& chan
 void ZQEquipMain::onStrengthenAckG2C(const StrengthenAckG2C& msg) {
   if (refused(msg.errorcode())) return;
   uiequipmain::Instance().onEquipOptResult(uiequipmain::Strengthen, msg.partid());
-  uiequipstrengthen::Instance().showSuccess();
+  uiequipstrengthen::Instance().showSuccess(msg.partid());
 }
 
 void ZQEquipMain::onStarAckG2C(const StarAckG2C& msg) {
@@ -265,16 +268,13 @@ void ZQEquipMain::onEquipRecastAckG2C(const EquipRecastAckG2C& msg) {
   const int part = _keepRecast(msg.newattr());
   if (!isPart(part)) return;
   ZQRPManager::Instance().checkCondition(RPSystem::EquipRecast, part, true);
-  uiequiprandompro::Instance().forceFlyIn();
-  showRecast(part);
+  showRecast(part == uiequiprandompro::Instance().getPart());
 }
 
 void ZQEquipMain::onEquipRecastOldDataAckG2C(const EquipRecastOldDataAckG2C& msg) {
   _listRecastEquipInfos = {};
   for (const ItemData& result : msg.oldAttr()) _keepRecast(result);
-  uiequiprandompro& page = uiequiprandompro::Instance();
-  page.forceFlyIn();
-  showRecast(page.getPart());
+  showRecast(true);
 }
 
 void ZQEquipMain::onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C& msg) { refused(msg.errorcode()); }

@@ -78,12 +78,13 @@ void uiequipchangeskill::refreshMaterialEquip(const ItemData& record) {
 
 void uiequipchangeskill::showSuccess() {
   const ItemData worn = ZQEquipMain::Instance().getEquipInfo(_iCurSelectPart);
-  if (!worn) return;
+  if (!std::exchange(_bAwaitsAnswer, false) || !worn) return;
   _group_equipshow->SetActive(true);
   showPiece(_group_equipshow, worn);
 }
 
 void uiequipchangeskill::endTransfer() {
+  _bAwaitsAnswer = false;
   _fx_ui_equipchangeskill->SetActive(false);
   _group_equipshow->SetActive(false);
   _button_change->SetEnabled(true);
@@ -109,6 +110,7 @@ void uiequipchangeskill::onbutton_change(const UIObject&) {
     const bool asTapped = wornNow && wornNow.guid() == worn && _materialEquip == material &&
                           ZQPackageMain::Instance().getItemByOnlyId(material);
     if (!asTapped) return endTransfer();
+    _bAwaitsAnswer = true;
     equipment.reqTransfer(worn, material);
   });
 }

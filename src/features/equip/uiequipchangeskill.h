@@ -17,6 +17,7 @@ class uiequipchangeskill final : public EquipPage<uiequipchangeskillauto<uiequip
  public:
   // An empty record takes the material away.
   void refreshMaterialEquip(const ItemData& record);
+  // Not if the player has chosen another piece since.
   void showSuccess();
   // Ready for the next one.
   void endTransfer();
@@ -34,6 +35,7 @@ class uiequipchangeskill final : public EquipPage<uiequipchangeskillauto<uiequip
 
   int _iOldSelectPart = 0;
   std::optional<UInt64> _materialEquip;
+  bool _bAwaitsAnswer = false;
   Timer _timer;
 };
 

@@ -37,8 +37,8 @@ void uiequipstrengthen::onShow() {
   for (const UIObject& effect : _attributeEffects()) effect->SetActive(false);
 }
 
-void uiequipstrengthen::showSuccess() {
-  if (!IsShow()) return;
+void uiequipstrengthen::showSuccess(int part) {
+  if (!IsShow() || part != _iCurSelectPart) return;
   _fx_equipstrengthen_icon->SetActive(true);
   _fx_equipstrengthen_icon->ReplayParticle();
   const WornPiece& piece = ZQEquipMain::Instance().getWornPiece(_iCurSelectPart);

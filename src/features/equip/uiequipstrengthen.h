@@ -14,7 +14,7 @@ struct ZQCsvStrengthencost;
 
 class uiequipstrengthen final : public EquipPage<uiequipstrengthenauto<uiequipstrengthen>> {
  public:
-  void showSuccess();
+  void showSuccess(int part);
   void onShow() override;
 
  private:

@@ -9,11 +9,11 @@
 #include "csvtable/ZQCsvConfig.h"
 #include "equip/uiequipmain.h"
 #include "item/ZQPackageMain.h"
-#include "item/uipackage.h"
 #include "network/protocol.enums.h"
 #include "pet/uipetrebirth.h"
 #include "pet/uipetskill.h"
 #include "protocol/player_protocol.h"
+#include "trade/ZQShop.h"
 #include "trade/uimallmain.h"
 #include "ui/ask.h"
 #include "ui/notify.h"
@@ -23,7 +23,7 @@ namespace zq {
 namespace {
 
 void redrawPurse() {
-  uipackage::Instance().refreshBase();
+  ZQShop::onCurrencyChange();
   uiequipmain::Instance().refresh();
 }
 

@@ -57,7 +57,7 @@ void ZQProduce::onLivingSkillInfoAckG2C(const LivingSkillInfoAckG2C& msg) {
   for (const auto& skill : msg.livingskilllist())
     _dicLivingSkill[skill.livingskillid()] = skill.livingskilllevel();
   _bHasReqLivingSkillInfo = true;
-  uiproduce::Instance().showOrRedraw();
+  uiproduce::Instance().showAnswer();
 }
 
 void ZQProduce::reqDoLivingSkill(int output) {

@@ -8,8 +8,6 @@
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "csvtable/Columns.h"
-#include "item/uipackage.h"
-#include "item/uiproduce.h"
 #include "league/ZQCsvPositionright.h"
 #include "league/uileaguecreate.h"
 #include "league/uileagueleaderup.h"
@@ -19,7 +17,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
-#include "trade/uishop.h"
+#include "trade/ZQShop.h"
 #include "ui/UIManager.h"
 #include "ui/notify.h"
 
@@ -180,9 +178,7 @@ void ZQLeague::setOffer(int offer) {
   _nContribution = offer;
   if (!bInitialOfferUpdate && change > 0)
     uinotification::Instance().addText(gameText("ELeague_OfferAdd", change), ZQConstants::LeagueOfferItemID);
-  uiproduce::Instance().refreshLeague();
-  uishop::Instance().refreshMyCurrency();
-  uipackage::Instance().refreshCurrency();
+  ZQShop::onCurrencyChange();
   bInitialOfferUpdate = false;
 }
 
@@ -219,9 +215,7 @@ void ZQLeague::onLeagueRefreshNtfG2C(const LeagueRefreshNtfG2C& msg) {
   merge(*LeagueInfo, msg.data());
   mergeBuildings(msg);
   uileaguemain& window = uileaguemain::Instance();
-  if (!window.IsShow() || window.getShowType() != uileaguemain::Info) return;
-  // A redraw would close the panel from which the entry level was just set.
-  if (!(msg.data().has_studentslevel() && window.showsApplicants())) window.refresh();
+  if (window.getShowType() == uileaguemain::Info) window.refresh();
 }
 
 void ZQLeague::onLeagueMemberAckG2C(const LeagueMemberAckG2C& msg) {
@@ -271,8 +265,7 @@ void ZQLeague::onLeagueMemberChangeNtfG2C(const LeagueMemberChangeNtfG2C& msg) {
     refreshRights();
   else if (window.getShowType() == uileaguemain::Member && !window.showsApplicants())
     window.refreshMember(true);
-  uiproduce::Instance().refreshLeague();
-  uishop::Instance().refreshMyCurrency();
+  ZQShop::onCurrencyChange();
 }
 
 }  // namespace zq

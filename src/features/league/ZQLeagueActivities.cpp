@@ -100,7 +100,8 @@ void ZQLeague::onLeagueAchievementResM2C(const LeagueAchievementResM2C& msg) {
   listAchievements.clear();
   for (const LeagueAchievementData& data : msg.datas())
     listAchievements.push_back({data.achievementID(), data.currentvalue()});
-  uileagueachievement::Instance().showOrRedraw();
+  uileagueachievement& window = uileagueachievement::Instance();
+  window.showAnswer([&] { window.refresh(); });
 }
 
 void ZQLeague::offerMuster() {

@@ -14,6 +14,7 @@
 #include "league/ZQCsvLeaguecitydaytask.h"
 #include "league/ZQCsvLeaguelevelup.h"
 #include "league/ZQLeague.h"
+#include "league/uicitybuilding.h"
 #include "league/uicitydaytask.h"
 #include "league/uicitymain.h"
 #include "league/uileaguebuiding.h"
@@ -98,6 +99,8 @@ void ZQLeague::mergeBuildings(const LeagueRefreshNtfG2C& msg) {
     plan.refreshBuildings();
     plan.refreshBuildingsNew();
   }
+  // The question of uicityupgrade stays: a level must not change under the finger.
+  if (uicitybuilding& window = uicitybuilding::Instance(); window.IsShow()) window.refresh();
 }
 
 void ZQLeague::onLeagueManorChangeOwnerNtfG2C(const LeagueManorChangeOwnerNtfG2C& msg) {
@@ -251,8 +254,9 @@ void ZQLeague::reqLeagueBuildNotice(std::optional<int> building) {
 void ZQLeague::onLeagueBuildNoticeAckG2C(const LeagueBuildNoticeAckG2C& msg) {
   if (refused(msg.retcode()) || !msg.has_buildinfo()) return;
   const league::Building building = buildingOf(msg.buildinfo());
-  uileaguespeedup::Instance().show(building.buildingid, building.buildinglevel, msg.leaguelevel(),
-                                   building.completetm);
+  uileaguespeedup& window = uileaguespeedup::Instance();
+  if (window.isAwaited())
+    window.show(building.buildingid, building.buildinglevel, msg.leaguelevel(), building.completetm);
 }
 
 void ZQLeague::reqBuildingSpeedUp(int building, int speedUpType) {

@@ -89,7 +89,7 @@ void ZQLeague::reqCreate(const std::string& name, const std::string& declaration
 
 void ZQLeague::onLeagueCreateAckG2C(const LeagueCreateAckG2C& msg) {
   if (refused(msg.errorcode())) return;
-  uileaguecreate::Instance().ask(uileaguecreate::Reply);
+  uileaguecreate::Instance().onCreated();
   notify("league_createsuccess");
 }
 

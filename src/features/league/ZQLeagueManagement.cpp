@@ -134,7 +134,7 @@ void ZQLeague::reqMergeStatus() { send(LeagueGetMergeStatusReqC2G()); }
 
 void ZQLeague::onLeagueGetMergeStatusAckG2C(const LeagueGetMergeStatusAckG2C& msg) {
   iMergeStatus = msg.merge();
-  uileaguemerge::Instance().showOrRedraw();
+  uileaguemerge::Instance().showAnswer();
 }
 
 void ZQLeague::reqSetMergeStatus(int merge) {

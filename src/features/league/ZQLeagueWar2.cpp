@@ -69,7 +69,8 @@ void ZQLeagueWar2::onLeagueWarSetionInfoAckM2C(const LeagueWarSetionInfoAckM2C& 
   iStatus = msg.has_state() ? msg.state() : ELeagueWarState::eLeagueWarState_Close;
   iLeftTime = msg.lefttime();
   iStartTime = playTime();
-  uileaguewar::Instance().showOrRedraw();
+  uileaguewar& window = uileaguewar::Instance();
+  window.showAnswer([&] { window.refresh(); });
 }
 
 void ZQLeagueWar2::onLeagueWarEditSetionAckM2C(const LeagueWarEditSetionAckM2C& msg) {

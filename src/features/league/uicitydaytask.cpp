@@ -21,8 +21,8 @@ bool isFetched(const league::DayTask& state) {
 }  // namespace
 
 void uicitydaytask::show() {
-  _day = ZQLeague::Instance().getCurTaskDay();
-  if (_day != 0) showOrRedraw();
+  if (!IsShow()) _day = ZQLeague::Instance().getCurTaskDay();
+  if (_day != 0) showAnswer();
 }
 
 void uicitydaytask::refresh() {

@@ -38,22 +38,24 @@ void uileagueachievement::onInit() {
 }
 
 void uileagueachievement::onShow() {
-  std::ranges::sort(ZQLeague::Instance().listAchievements, {}, [](const league::Achievement& achievement) {
-    return std::tuple(!rowOf(achievement), isReached(achievement), achievement.achievementID);
-  });
+  _position = 0;
   refresh();
 }
 
 void uileagueachievement::refresh() {
+  std::ranges::sort(ZQLeague::Instance().listAchievements, {}, [](const league::Achievement& achievement) {
+    return std::tuple(!rowOf(achievement), isReached(achievement), achievement.achievementID);
+  });
   const ZQLeague& league = ZQLeague::Instance();
   if (!league.IsInLeague() || !league.haveRight(ELeagueRight::Member_Right_Bonus)) return SetShow(false);
-  const int position = league._getMyInfo()->position;
-  fillTabs(position);
+  const int mine = league._getMyInfo()->position;
+  if (_position == 0) _position = mine;
+  fillTabs(mine);
   std::int64_t award = 0;
-  for (const league::Achievement& achievement : achievementsOf(position))
+  for (const league::Achievement& achievement : achievementsOf(mine))
     if (isReached(achievement)) award += rowOf(achievement)->iAwardsLockMoney;
   _text_myaward->SetPureText(std::to_string(award));
-  ontoggle_function(position);
+  ontoggle_function(_position);
 }
 
 void uileagueachievement::fillTabs(int myPosition) {
@@ -61,7 +63,7 @@ void uileagueachievement::fillTabs(int myPosition) {
     const UIObject tab = _uilist_function->TryAddListItem(), toggle = tab->FindChild("toggle_function");
     tab->FindChild("text_functionname")->SetPureText(ZQCommon::getLeaguePositionText(position));
     onToggleOn(toggle, [this, position] { ontoggle_function(position); });
-    toggle->SetToggleOn(position == myPosition);
+    toggle->SetToggleOn(position == _position);
   };
   addTab(myPosition);
   if (ZQLeague::Instance().haveRight(ELeagueRight::Member_Right_CheckBonus))
@@ -71,6 +73,7 @@ void uileagueachievement::fillTabs(int myPosition) {
 }
 
 void uileagueachievement::ontoggle_function(int position) {
+  _position = position;
   _listAchievements = achievementsOf(position);
   _uilist_achievement->SetListLoopModeCount(static_cast<int>(_listAchievements.size()));
 }

@@ -19,6 +19,7 @@ class uileagueachievement final : public uileagueachievementauto<uileagueachieve
   void ontoggle_function(int position);
   void onLoopSetData(const UIObject& item, int index);
 
+  int _position = 0;  // whose tab is on
   std::vector<league::Achievement> _listAchievements;
 };
 

@@ -19,6 +19,10 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   void ask(int page);
   // Unless the player has turned to another page meanwhile, or closed the window.
   void onList(int page);
+  // Likewise.
+  void onCreated() {
+    if (_showType == Create) ask(Reply);
+  }
   void refresh();
   void refreshJoin() { fillList(); }
   void refreshReply() { fillList(); }

@@ -9,7 +9,7 @@ class LeagueFightMatch;
 
 class uileaguefight final : public uileaguefightauto<uileaguefight> {
  public:
-  void show() { showOrRedraw(); }
+  void show() { showAnswer(); }
   void refresh();
   void onShow() override { refresh(); }
 

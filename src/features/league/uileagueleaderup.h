@@ -7,7 +7,7 @@ namespace zq {
 
 class uileagueleaderup final : public uileagueleaderupauto<uileagueleaderup> {
  public:
-  void show() { showOrRedraw(); }
+  void show() { showAnswer(); }
   void refresh();
   void onShow() override { refresh(); }
 

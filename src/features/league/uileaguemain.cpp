@@ -29,6 +29,7 @@ void uileaguemain::onInit() {
 
 void uileaguemain::show(int page) {
   _showtype = page;
+  _bAwaitsApplicants = false;
   if (page == ApplyList) {
     ZQLeague::Instance().reqApplyList();
     ZQLeague::Instance().setMsgApplyRP(false);
@@ -48,7 +49,10 @@ void uileaguemain::onShow() {
   refresh();
 }
 
-void uileaguemain::onHide() { ZQRPManager::Instance().updateRP(true); }
+void uileaguemain::onHide() {
+  _bAwaitsApplicants = false;
+  ZQRPManager::Instance().updateRP(true);
+}
 
 void uileaguemain::refresh() {
   if (!IsShow()) return;
@@ -89,26 +93,32 @@ void uileaguemain::showPageGroup(const UIObject& group) {
   _group_bg->SetActive(!showsApplicants());
 }
 
+bool uileaguemain::turnsTo(const UIObject& tab) {
+  if (_bSettingTab || !tab->GetToggleOn()) return false;
+  _bAwaitsApplicants = false;
+  return true;
+}
+
 void uileaguemain::ontoggle_leagueinfo(const UIObject& tab) {
-  if (!isChosen(tab)) return;
+  if (!turnsTo(tab)) return;
   _showtype = Info;
   refreshInfo();
 }
 
 void uileaguemain::ontoggle_memberinfo(const UIObject& tab) {
-  if (!isChosen(tab)) return;
+  if (!turnsTo(tab)) return;
   if (_showtype != ApplyList) _showtype = Member;
   refreshMember();
 }
 
 void uileaguemain::ontoggle_activity(const UIObject& tab) {
-  if (!isChosen(tab)) return;
+  if (!turnsTo(tab)) return;
   _showtype = Activity;
   refreshActivity();
 }
 
 void uileaguemain::ontoggle_award(const UIObject& tab) {
-  if (!isChosen(tab)) return;
+  if (!turnsTo(tab)) return;
   _showtype = Welfare;
   ZQLeague::Instance().reqLeagueActivityData();
   refreshWelfare();

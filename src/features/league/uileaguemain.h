@@ -23,9 +23,10 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   // 0 before the first page.
   int getShowType() const { return _showtype; }
   bool showsApplicants() const { return _group_apply->IsActive(); }
-  // Their list has come, and opens their panel, unless the player has closed that since asking.
+  // Their list has come, and opens their panel, unless the player has closed it or turned the page since
+  // asking.
   void onApplyList() {
-    if (!_bApplicantsClosed || showsApplicants()) refreshApplyList();
+    if (_bAwaitsApplicants || showsApplicants()) refreshApplyList();
   }
   void refresh();
   void refreshRP();
@@ -50,7 +51,8 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   // ---- the frame and the league's data
   void onInit() override;
   void showPageGroup(const UIObject& group);
-  bool isChosen(const UIObject& tab) const { return !_bSettingTab && tab->GetToggleOn(); }
+  // Whether the player has just turned to its page.
+  bool turnsTo(const UIObject& tab);
   void ontoggle_leagueinfo(const UIObject& tab) override;
   void ontoggle_memberinfo(const UIObject& tab) override;
   void ontoggle_activity(const UIObject& tab) override;
@@ -105,7 +107,7 @@ class uileaguemain final : public uileaguemainauto<uileaguemain> {
   void _updateTextTime(double left);
 
   int _showtype = 0;
-  bool _bSettingTab = false, _bApplicantsClosed = false;
+  bool _bSettingTab = false, _bAwaitsApplicants = false;
   Sort _sortType = Sort::Position;
   bool _bAscending = true;
   std::optional<std::int64_t> _iCurSelectId;

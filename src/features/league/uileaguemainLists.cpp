@@ -64,7 +64,7 @@ void uileaguemain::refreshApplyList() {
 }
 
 void uileaguemain::onbutton_applylist(const UIObject&) {
-  _bApplicantsClosed = false;
+  _bAwaitsApplicants = true;
   if (!ZQLeague::Instance().reqApplyList()) refreshApplyList();
   ZQLeague::Instance().setMsgApplyRP(false);
   refreshRP();
@@ -77,7 +77,7 @@ void uileaguemain::onbutton_clear(const UIObject&) { ZQLeague::Instance().reqCle
 void uileaguemain::onbutton_closeapply(const UIObject&) {
   _group_bg->SetActive(true);
   _group_apply->SetActive(false);
-  _bApplicantsClosed = true;
+  _bAwaitsApplicants = false;
   if (_showtype == ApplyList) _showtype = Member;
   // Those admitted meanwhile are members by now.
   if (_showtype == Member) refreshMember(true);

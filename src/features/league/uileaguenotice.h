@@ -7,7 +7,7 @@ namespace zq {
 
 class uileaguenotice final : public uileaguenoticeauto<uileaguenotice> {
  public:
-  void show() { showOrRedraw(); }
+  void show() { showAnswer(); }
   void refresh();
   void onShow() override { refresh(); }
 

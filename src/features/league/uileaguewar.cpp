@@ -44,13 +44,13 @@ const char* countdownKey() {
 
 void uileaguewar::onShow() {
   _setEditing(false);
+  _closePanel();
   refresh();
   const int section = war().iNextSection != 0 ? war().iNextSection : war().iSection;
-  if ((isPreparing() || isFighting()) && section != 0) war().reqSectionResult(section);
+  if ((isPreparing() || isFighting()) && section != 0) _askFor(section);
 }
 
 void uileaguewar::refresh() {
-  _group_ectypeinfo->SetActive(false);
   refreshSections();
   _showTime();
 }
@@ -101,7 +101,7 @@ void uileaguewar::_showTime() {
 
 void uileaguewar::_onSelect(int section) {
   if (war().iStatus == ELeagueWarState::eLeagueWarState_Close) return notify("uileaguewar_closed");
-  if (!_bEdit) return war().reqSectionResult(section);
+  if (!_bEdit) return _askFor(section);
   if (section > kBase) return notify("uileaguewar_chooseerror");
   _sectionGroup(std::exchange(_iCurSelect, section))->FindChild("image_advice")->SetActive(false);
   _sectionGroup(section)->FindChild("image_advice")->SetActive(true);
@@ -109,8 +109,18 @@ void uileaguewar::_onSelect(int section) {
 
 // ---- the section's panel
 
+void uileaguewar::_askFor(int section) {
+  _iAskedSection = section;
+  war().reqSectionResult(section);
+}
+
+void uileaguewar::_closePanel() {
+  _iAskedSection = 0;
+  _group_ectypeinfo->SetActive(false);
+}
+
 void uileaguewar::refreshSectionResult(const LeagueWarFightInfoAckM2C& msg) {
-  if (!IsShow()) return;
+  if (!IsShow() || msg.section_id() != _iAskedSection) return;
   const auto* row = ZQCsvLeaguewarManager::Instance().getDataByUIID(msg.section_id());
   _group_ectypeinfo->SetActive(row != nullptr);
   if (!row) return;

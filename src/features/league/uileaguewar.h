@@ -9,6 +9,7 @@ namespace zq {
 
 class uileaguewar final : public uileaguewarauto<uileaguewar> {
  public:
+  void refresh();
   void refreshSectionResult(const LeagueWarFightInfoAckM2C& msg);
   // The advice, and what may be entered. Not while the advice is being chosen.
   void refreshSections();
@@ -17,10 +18,12 @@ class uileaguewar final : public uileaguewarauto<uileaguewar> {
  private:
   void onbutton_leaderadvice(const UIObject&) override;
   void onbutton_leaderok(const UIObject&) override;
-  void onbutton_closeectype(const UIObject&) override { _group_ectypeinfo->SetActive(false); }
+  void onbutton_closeectype(const UIObject&) override { _closePanel(); }
   void onbutton_enter(const UIObject&) override;
 
-  void refresh();
+  // Its panel opens with the answer.
+  void _askFor(int section);
+  void _closePanel();
   // Empty for a section that the design lacks.
   UIObject _sectionGroup(int section);
   void _offerSection(int section);
@@ -29,8 +32,9 @@ class uileaguewar final : public uileaguewarauto<uileaguewar> {
   void _setEditing(bool editing);
 
   bool _bEdit = false;
-  int _iCurSelect = 1;     // as the advice
-  int _iShownSection = 0;  // in the panel
+  int _iCurSelect = 1;  // as the advice
+  // In the panel, and the one that it waits for.
+  int _iShownSection = 0, _iAskedSection = 0;
   Countdown _timer{*this};
 };
 

@@ -57,6 +57,12 @@ int actorCount(int level) {
   return counts[level - 1];
 }
 
+// What the player has changed from what the server had.
+int withChanges(int copy, int before, int chosen) {
+  const int changed = chosen ^ before;
+  return (copy & ~changed) | (chosen & changed);
+}
+
 int excludedSkills() {
   int bits = 0;
   for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
@@ -99,6 +105,9 @@ void ZQGameSetting::reset() {
   _listRecoverFpsValues.clear();
   curFpsLevel = EFpsLevel::Medium;
   _bHasCopy = false;
+  _copiesAwaited = _copiesOutdated = 0;
+  // Auto-combat forgets its choices too.
+  _nExcludeSkill = _nPreferredTarget = 0;
   // Nobody has chosen a count on this device: with 0 the player would stand alone in the world.
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
@@ -157,19 +166,26 @@ void ZQGameSetting::setResolution() {
   CS_SetScreenResolution(target, targetHeight, phone);
 }
 
-void ZQGameSetting::reqGameSetting() { send(GameSettingReqC2G()); }
+void ZQGameSetting::reqGameSetting() {
+  send(GameSettingReqC2G());
+  ++_copiesAwaited;
+}
 
 void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
-  // What the player has changed since the last copy stays, and is still to be sent.
-  const int chosen = packShieldSetting(), changed = chosen ^ _nShieldSetting;
-  setShieldSetting((msg.gamesetting() & ~changed) | (chosen & changed));
+  if (_copiesAwaited > 0) --_copiesAwaited;
+  if (_copiesOutdated > 0) {
+    --_copiesOutdated;
+    return;
+  }
+  setShieldSetting(withChanges(msg.gamesetting(), _nShieldSetting, packShieldSetting()));
   _nShieldSetting = msg.gamesetting();
-  _nExcludeSkill = msg.excludeskill();
-  _nPreferredTarget = msg.preferredtarget();
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
+  const int excluded = withChanges(msg.excludeskill(), _nExcludeSkill, excludedSkills());
   for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
-    combat.excludeSkillIndex(button, !hasBit(_nExcludeSkill, button));
-  combat.setPreferTargetType(_nPreferredTarget);
+    combat.excludeSkillIndex(button, !hasBit(excluded, button));
+  _nExcludeSkill = msg.excludeskill();
+  if (combat.getPreferTargetType() == _nPreferredTarget) combat.setPreferTargetType(msg.preferredtarget());
+  _nPreferredTarget = msg.preferredtarget();
   _bHasCopy = true;
   if (std::exchange(_bSendChange, false)) reqSetGameSetting();
   uisetting::Instance().refresh();
@@ -189,6 +205,7 @@ void ZQGameSetting::reqSetGameSetting() {
   req.set_excludeskill(excluded);
   req.set_preferredtarget(target);
   send(req);
+  _copiesOutdated = _copiesAwaited;
   _nShieldSetting = shield;
   _nExcludeSkill = excluded;
   _nPreferredTarget = target;

@@ -45,6 +45,7 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
   void setShieldActNpc(bool on) { bShieldActNpc = on; }
   void setShieldSetting(int bits);
 
+  // The server's copy. What the player has changed since asking stays.
   void reqGameSetting();
   void reqSetGameSetting();
   void saveGameSetting();
@@ -66,6 +67,8 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   // As the server has them.
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
+  // Copies on their way, and how many of them were asked for before the last save.
+  int _copiesAwaited = 0, _copiesOutdated = 0;
   bool _bHasCopy = false;     // since the role entered the world
   bool _bSendChange = false;  // as soon as there is one
 

@@ -57,8 +57,8 @@ void ZQLogin::reqLineInfo() { send(StageListReqC2G()); }
 
 void ZQLogin::onStageListAckM2C(const StageListAckM2C& msg) {
   msgStageList = msg;
-  uibigminimap::Instance().refreshLineInfo(msg);
-  ZQLinkManager::Instance().onStageList(msg);
+  // The map lists them for who asked there, not for a link that ends while it is open.
+  if (!ZQLinkManager::Instance().onStageList(msg)) uibigminimap::Instance().refreshLineInfo(msg);
 }
 
 std::pair<int, int> ZQLogin::getLineInfo() const {

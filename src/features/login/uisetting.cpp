@@ -26,6 +26,9 @@ bool hasStoreAccount() { return CS_GetPlatformId() == EPlatformType::EPlatformTy
 void uisetting::onShow() {
   setting().reqGameSetting();
   showService(false);
+  // Only here: they are read on closing, and a redraw would take them back.
+  _slider_volume->SetSliderValue(setting().fMusicVolume);
+  _slider_soundeffect->SetSliderValue(setting().fSoundEffectVolume);
   refresh();
 }
 
@@ -40,9 +43,7 @@ void uisetting::refresh() {
   _text_servername->SetPureText(ZQLogin::Instance().strServerName);
 
   _toggle_volume->SetToggleOn(now.bOnMusic);
-  _slider_volume->SetSliderValue(now.fMusicVolume);
   _toggle_soundeffect->SetToggleOn(now.bOnSoundEffect);
-  _slider_soundeffect->SetSliderValue(now.fSoundEffectVolume);
 
   const int count = now.nMaxVisibleActors;
   _toggle_many->SetToggleOn(count == config.nActorNumMost);

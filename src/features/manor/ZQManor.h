@@ -111,8 +111,8 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorItemChangeAckG2C(const ManorItemChangeAckG2C& msg);
 
   // ---- bids, the level of the house, and comfort
-  // The answer opens the courtyard's window, or only refreshes one that still shows.
-  void reqManorInfo(int courtyard, bool open = true);
+  // The answer opens the window of the courtyard.
+  void reqManorInfo(int courtyard);
   void reqManorListInfo();
   void reqBid(int courtyard, int price);
   void reqLevelUp(int level);
@@ -239,7 +239,6 @@ class ZQManor final : public Singleton<ZQManor> {
   };
   std::deque<Awaited> _awaited;
   Throttle _swapSent;
-  bool _bOpensInfo = true;
 };
 extern template class Singleton<ZQManor>;
 

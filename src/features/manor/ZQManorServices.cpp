@@ -26,15 +26,13 @@ std::set<int> setOf(const RecordValues<int>& ids) { return {ids.begin(), ids.end
 
 }  // namespace
 
-void ZQManor::reqManorInfo(int courtyard, bool open) {
-  _bOpensInfo = open;
+void ZQManor::reqManorInfo(int courtyard) {
   ManorInfoReqC2G req;
   req.set_manorid(courtyard);
   send(req);
 }
 
 void ZQManor::onManorInfoAckG2C(const ManorInfoAckG2C& msg) {
-  if (!_bOpensInfo && !uihouseauction::Instance().IsShow()) return;
   ManorInfoAckG2C info;
   info.copy(msg);
   if (!info.has_profession()) info.set_profession(kDefaultProfession);

@@ -15,7 +15,7 @@ namespace zq {
 void uidrink::show(const ManorDrinkExpAddAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
-  showOrRedraw();
+  showAnswer();
 }
 
 void uidrink::refresh() {

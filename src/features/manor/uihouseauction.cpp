@@ -39,7 +39,7 @@ void uihouseauction::show(const ManorInfoAckG2C& msg) {
   };
   const auto before = offer();
   _msg = msg;
-  showOrRedraw([&] {
+  showAnswer([&] {
     refresh();
     // The button now rents or bids for something else, and the finger may be on its way.
     if (offer() != before) _nextBid = playTime() + kTakeIn;
@@ -129,7 +129,7 @@ void uihouseauction::onbutton_auction(const UIObject&) {
 
 void uihouseauction::onBidAnswered(bool taken) {
   // The price and the renter are others now.
-  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid(), false);
+  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid());
   _nextBid = 0;
 }
 

@@ -37,7 +37,7 @@ void drawRenter(const UIObject& row, const ManorListEntry& entry) {
 void uihouseinfo::show(const ManorInfoListAckG2C& msg) {
   if (!msg) return;
   _msg = msg;
-  showOrRedraw();
+  showAnswer();
 }
 
 void uihouseinfo::refresh() {

@@ -10,6 +10,7 @@
 #include "partner/ZQCsvPartnerStar.h"
 #include "partner/ZQCsvPartnerTeamUnlock.h"
 #include "partner/uipartneradvance.h"
+#include "partner/uipartnerlevelup.h"
 #include "partner/uipartnerlottery.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnermylist.h"
@@ -106,6 +107,7 @@ void ZQPartnerManager::onRosterChange() {
   uipartneradvance::Instance().refreshDynamic();
   uipartnerstar::Instance().refresh();
   uipartnermylist::Instance().refreshList();
+  uipartnerlevelup::Instance().refresh();
   refreshRedTip();
 }
 
@@ -196,6 +198,7 @@ void ZQPartnerManager::onPartnerSetBattleAckG2C(const PartnerSetBattleAckG2C& ms
   _listBattle = idsOf(msg.partneridlist());
   refreshRPPartnerInfo();
   uipartnerteam::Instance().refresh();
+  onRosterChange();
 }
 
 void ZQPartnerManager::onPartnerSetBattleTowerAckG2C(const PartnerSetBattleTowerAckG2C& msg) {

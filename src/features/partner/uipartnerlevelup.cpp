@@ -72,12 +72,13 @@ ItemData portion(int itemID, std::int64_t count) {
 void uipartnerlevelup::onShow() {
   uipartnermain::Instance().refresh();
   _nChosenPartnerID = uipartneradvance::Instance().iPartnerid;
+  UIManager::Instance().stopAnimeProgressByFunc(_onProgress);
+  _uilist_partner->RemoveAllListItem();
   refresh();
 }
 
 void uipartnerlevelup::refresh() {
   if (!IsShow()) return;
-  UIManager::Instance().stopAnimeProgressByFunc(_onProgress);
   refreshItem();
   int slot = 0;
   for (const ZQCsvPartnerItemExp* row : expItems()) {
@@ -109,15 +110,18 @@ void uipartnerlevelup::sort() {
 
 void uipartnerlevelup::fillPartner(const UIObject& item, const ZQPartnerData& partner) {
   const int id = partner.getPartnerID();
+  const bool sameRow = numberOf(item) == id;
   item->SetUserDataNumber(id);
   item->FindChild("image_head")->SetUIImage(partner.getCsv()->strHead);
   item->FindChild("image_quality")->SetUIImage(ZQCommon::getPartnerHeadBgIcon(partner.getQuality()));
   item->FindChild("image_team")->SetActive(roster().isInBattle(id));
   item->FindChild("text_partnername")->SetPureText(partner.getCsv()->strPartnerName);
-  drawBar(item, partner.getLevel(), partner.getExp());
-  item->FindChild("slider_exp")->SetUserDataNumber(progressOf(partner));
   setChoice(item->FindChild("toggle_chosenpartner"), id == _nChosenPartnerID, id,
             [this](const UIObject& toggle) { onToggleChosen(toggle); });
+  // A bar that runs runs on.
+  if (sameRow) return refreshPartner(id);
+  drawBar(item, partner.getLevel(), partner.getExp());
+  item->FindChild("slider_exp")->SetUserDataNumber(progressOf(partner));
 }
 
 void uipartnerlevelup::refreshItem() {

@@ -9,7 +9,7 @@ void uipartnerwatching::show(const ClientPartnerData& record) {
   const ZQPartnerData partner(record);
   if (!partner.getCsv() || !partner.getStarCsv()) return;
   _showPartnerData = partner;
-  showOrRedraw();
+  showAnswer();
 }
 
 void uipartnerwatching::onShow() {

@@ -96,6 +96,7 @@ void ZQPetManager::onMultiPetBreedCancelNtfG2C(const MultiPetBreedCancelNtfG2C& 
 void ZQPetManager::onPetBreedAckG2C(const PetBreedAckG2C& msg) {
   if (breedRefused(msg.result())) return dialog().reset();
   notify("PetBirthSuccess");
+  if (!dialog().IsShow()) return;
   dialog().SetShow(false);
   uipetmain::Instance().show(uipetmain::None, _breedPetDBID);
 }

@@ -134,6 +134,7 @@ void uipetstrengthen::refreshItem() {
 }
 
 void uipetstrengthen::refreshEffect(bool success) {
+  if (uipetmain::Instance().getSelectedPetDBID() != _strengthened) return;
   // Hidden first, so that the same outcome twice plays twice.
   _group_effect_success->SetActive(false);
   _group_effect_fail->SetActive(false);
@@ -150,7 +151,8 @@ void uipetstrengthen::onbutton_strengthen(const UIObject&) {
   if (ZQPackageMain::Instance().getItemNumber(_strengthenCsv->iStrengthenItemID) <
       _strengthenCsv->iStrengthenItemNum)
     return notify("uipetstrengthen_notenoughitem");
-  ZQPetManager::Instance().reqStrengthenPet(record.dbid());
+  _strengthened = record.dbid();
+  ZQPetManager::Instance().reqStrengthenPet(_strengthened);
 }
 
 }  // namespace zq

@@ -14,6 +14,7 @@ struct ZQCsvPetGrowthStrengthen;
 class uipetstrengthen final : public PetPage<uipetstrengthenauto<uipetstrengthen>> {
  public:
   void refreshItem();
+  // Not if the player has chosen another pet since.
   void refreshEffect(bool success);
 
   // As the server will work it out for the selected pet. Quality and strengthening count in hundredths of a
@@ -41,6 +42,7 @@ class uipetstrengthen final : public PetPage<uipetstrengthenauto<uipetstrengthen
 
   const ZQCsvPetGrowthStrengthen* _strengthenCsv = nullptr;
   PetCostCell _cost;
+  UInt64 _strengthened;  // the last that was sent
 };
 
 }  // namespace zq

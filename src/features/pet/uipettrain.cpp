@@ -35,7 +35,7 @@ const ZQCsvPettrain* placeOf(int slot) { return ZQCsvPettrainManager::Instance()
 }  // namespace
 
 void uipettrain::show(const ManorShowPetsAckG2C& answer) {
-  if (answer) showOrRedraw();
+  if (answer) showAnswer();
 }
 
 void uipettrain::onShow() {

@@ -9,7 +9,7 @@ void uipetwatching::show(const ClientPetData& record) {
   ZQPetData pet(record);
   if (!pet.petCsv) return;
   _petData = std::move(pet);
-  showOrRedraw();
+  showAnswer();
 }
 
 void uipetwatching::refresh() {

@@ -83,7 +83,7 @@ void ZQRedPacket::onLeagueGetRedPacketListAckM2C(const LeagueGetRedPacketListAck
   for (const RedPacketBase& base : msg.list())
     merge(listAllPackets.emplace_back(RedPacket{base.index()}), base);
   _sort();
-  uiredpacketmain::Instance().showOrRedraw();
+  uiredpacketmain::Instance().showAnswer();
 }
 
 void ZQRedPacket::onLeagueGetRedPacketInfoAckM2C(const LeagueGetRedPacketInfoAckM2C& msg) {

@@ -10,7 +10,7 @@ namespace zq {
 void uiredpacketget::show(const RedPacketInfo& info) {
   if (!info) return;
   _info = info;
-  showOrRedraw();
+  showAnswer();
 }
 
 void uiredpacketget::refresh() {

@@ -8,7 +8,9 @@ namespace zq {
 class uiteacherreward final : public uiteacherrewardauto<uiteacherreward> {
  public:
   // On the page of the stages.
-  void show() { showOrRedraw(); }
+  void show() {
+    showAnswer([this] { refreshStages(); });
+  }
   void onShow() override { showPage(true); }
   void refreshStages();
 

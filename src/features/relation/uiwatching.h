@@ -9,7 +9,7 @@ class PlayerBaseInfo;
 
 class uiwatching final : public uiwatchingauto<uiwatching> {
  public:
-  void show() { showOrRedraw(); }
+  void show() { showAnswer(); }
   void onShow() override;
   void refreshBaseInfo();
   void refreshEquipInfo();

@@ -23,6 +23,15 @@ constexpr int kSecondVariant = 2;
 
 ActorSkill& skills() { return ZQActorMain::Instance().getActorSkill(); }
 
+// The player may have turned to another since asking.
+void redrawPages() {
+  uiplayerskill::Instance().refreshRP();
+  uiplayerskilllevelup::Instance().refresh();
+  uiplayerskilladvance::Instance().refresh();
+  uiplayerskillset::Instance().refresh();
+  uiplayerskilltalent::Instance().refresh();
+}
+
 std::optional<int> buttonOf(int skill, std::string_view handler) {
   if (const auto* row = ZQCsvProSkillAdvanceManager::Instance().getDataBySkillID(skill))
     return row->iButtonID;
@@ -127,8 +136,7 @@ void ZQPlayerSkill::onLevelupMartialartAckG2C(const LevelupMartialartAckG2C& msg
   refreshRPSkillLevelup();
   refreshRPAdvance();
   uibattle::Instance().refresh();
-  uiplayerskill::Instance().refreshRP();
-  uiplayerskilllevelup::Instance().refresh();
+  redrawPages();
   uiplayerskilllevelup::Instance().playLevelupEffect(risen);
 }
 
@@ -164,16 +172,14 @@ void ZQPlayerSkill::onAdvanceSkillAckG2C(const AdvanceSkillAckG2C& msg) {
     printError("%s: the player has no skill %d", kHandler, msg.skillid());
   }
   refreshRPAdvance();
-  uiplayerskill::Instance().refreshRP();
-  uiplayerskilladvance::Instance().refresh();
+  redrawPages();
 }
 
 void ZQPlayerSkill::onLevelUpTalentAckG2C(const LevelUpTalentAckG2C& msg) {
   if (refused(msg.ret())) return;
   notify("uiplayerskilltalent_levelupsuccess");
   if (msg.has_talent()) _dicTalent[msg.talent().id()] = msg.talent().level();
-  uiplayerskill::Instance().refreshRP();
-  uiplayerskilltalent::Instance().refresh();
+  redrawPages();
 }
 
 void ZQPlayerSkill::onSelectSkillAckG2C(const SelectSkillAckG2C& msg) {
@@ -191,7 +197,7 @@ void ZQPlayerSkill::onSelectSkillAckG2C(const SelectSkillAckG2C& msg) {
     std::erase_if(_listUninstalledSkill,
                   [&](const auto& slot) { return slot.second == msg.newskill().skillid(); });
   }
-  uiplayerskillset::Instance().refresh();
+  redrawPages();
   // More than the icon changes: one variant may be tapped and the other aimed.
   uibattle::Instance().refresh();
 }
@@ -222,8 +228,7 @@ void ZQPlayerSkill::onResetSkillAckG2C(const ResetSkillAckG2C& msg) {
     addSkillSetUserConfig(*button);
   }
   refreshRPAdvance();
-  uiplayerskill::Instance().refreshRP();
-  uiplayerskilladvance::Instance().refresh();
+  redrawPages();
 }
 
 }  // namespace zq

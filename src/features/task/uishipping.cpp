@@ -54,7 +54,7 @@ std::vector<int> boardOrder(int count) {
 
 void uishipping::show(std::optional<int> prayTask) {
   autojumppraytaskid = prayTask;
-  showOrRedraw();
+  showAnswer([this] { refresh(); });
 }
 
 void uishipping::onInit() {

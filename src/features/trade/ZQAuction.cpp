@@ -256,13 +256,13 @@ void ZQAuction::onAuctionSaleSampleListAckM2C(const AuctionSaleSampleListAckM2C&
   std::vector<MarketSample>& samples = _dicMarketTree[msg.maintype()][msg.subtype()];
   samples.clear();
   for (const AuctionSample& sample : msg.saleitems()) samples.push_back({sample.id(), sample.num()});
-  window().refreshMarketRight();
+  window().refreshMarketRight(true);
 }
 
 void ZQAuction::onAuctionRefreshItemAckG2C(const AuctionRefreshItemAckG2C& msg) {
   if (!msg.success()) return;
   notify("uitrade_refreshsuccess");
-  window().refreshMarketRight();
+  window().refreshMarketRight(true);
   _askAgainTimer.once(kAskAgainDelay, [] { window().reqRefreshRight(); });
 }
 

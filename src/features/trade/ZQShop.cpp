@@ -4,6 +4,8 @@
 #include "arena/ZQArena.h"
 #include "common/Log.h"
 #include "item/ZQPackageMain.h"
+#include "item/uipackage.h"
+#include "item/uiproduce.h"
 #include "league/ZQLeague.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
@@ -75,6 +77,13 @@ std::int64_t ZQShop::getCurrencyNum(int kind) const {
       return ZQActorMain::Instance().getFactionCoin();
   }
   return ZQActorMain::Instance().getVirtualCoin(kind);
+}
+
+void ZQShop::onCurrencyChange() {
+  uipackage::Instance().refreshBase();
+  uipackage::Instance().refreshCurrency();
+  uiproduce::Instance().refreshLeague();
+  uishop::Instance().refreshByMsg();
 }
 
 void ZQShop::onShopBuyAckG2C(const ShopBuyAckG2C& msg) {

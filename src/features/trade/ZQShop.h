@@ -26,6 +26,8 @@ class ZQShop final : public Singleton<ZQShop> {
   int getItemLeftNum(int shopType, int purchaseId) const;
   // What the player owns of a currency of eVirtualItemType.
   std::int64_t getCurrencyNum(int kind) const;
+  // Redraws the pages that show what he owns.
+  static void onCurrencyChange();
 
   void onShopBuyAckG2C(const ShopBuyAckG2C& msg);
   void onPurchaseListAckG2C(const PurchaseListAckG2C& msg);

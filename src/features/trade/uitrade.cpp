@@ -38,6 +38,7 @@ void uitrade::showByGUID(const UInt64& guid) {
 
 void uitrade::onInit() {
   Price::listenToPurse(_onPurse);
+  ZQEventManager::Instance().addEventListener(ZQEventConstants::ItemChange, _onItemChange);
   _bTryNextPage = false;
   ZQAuction::Instance().init();
   switchToggles();
@@ -52,6 +53,7 @@ void uitrade::onShow() {
 void uitrade::onDestroy() {
   ZQAuction::Instance().unloadData();
   _onPurse.remove();
+  _onItemChange.remove();
 }
 
 void uitrade::switchToggles() {

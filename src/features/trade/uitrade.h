@@ -36,7 +36,7 @@ class uitrade final : public uitradeauto<uitrade> {
   void refreshRedpoint();
 
   // ---- the market page
-  void refreshMarketRight();
+  void refreshMarketRight(bool keepPage = false);
   void refreshMarketRightPage();
   void refreshMarketRightPageByMsg();
   void reqRefreshRight();
@@ -96,6 +96,7 @@ class uitrade final : public uitradeauto<uitrade> {
   // Toggles that are set by code call their handlers.
   bool _bRefresh = false, _refreshData = false;
   EventListener _onPurse{this, &uitrade::onEvent};
+  EventListener _onItemChange{[this](const ZQEvent&) { refreshMySale(); }};
 
   int _nFatherType = 1, _nChildType = 0;
   bool _bFolded = false;  // the main category in the list; its goods stay beside it

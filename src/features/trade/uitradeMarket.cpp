@@ -124,11 +124,11 @@ void uitrade::goToPage(int page) {
   refreshMarketRightData();
 }
 
-void uitrade::refreshMarketRight() {
+void uitrade::refreshMarketRight(bool keepPage) {
   if (!showsMarket()) return;
   _bTryNextPage = false;
   ZQActorMain::Instance().calcNeedInfo();
-  goToPage(1);
+  goToPage(keepPage ? _pager.page() : 1);
 }
 
 void uitrade::refreshMarketRightData() {
@@ -224,7 +224,9 @@ void uitrade::onButtonItemDetail(int id) {
 
 void uitrade::showTipByMsg(int id) {
   const MarketSale* detail = auction().getMarketItemDetail(id);
-  if (detail && id == _nShowTipAuctionID) UIManager::Instance().showInfoByMsgItem(detail->itemdata, noRecord);
+  if (!IsShow() || !detail || id != _nShowTipAuctionID) return;
+  _nShowTipAuctionID.reset();
+  UIManager::Instance().showInfoByMsgItem(detail->itemdata, noRecord);
 }
 
 void uitrade::onbutton_buy(const UIObject&) {

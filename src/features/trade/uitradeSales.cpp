@@ -65,7 +65,6 @@ void uitrade::refreshMySale() {
 
 void uitrade::refreshMyOwn() {
   const std::optional<UInt64> wanted = std::exchange(_autoReqPriceGUID, std::nullopt);
-  _trySellItem.reset();
   int position = 0;
   for (const ItemData& stack : ZQPackageMain::Instance().getItemList()) {
     if (!isSellable(stack)) continue;
@@ -93,7 +92,6 @@ void uitrade::refreshSellList() {
   for (int slot = 1; slot <= auction().getSlotCountMax(); ++slot)
     fillSlot(_uilist_selllist->TryAddListItem(), slot);
   _uilist_selllist->EndTryAddListItem();
-  _tryEditAuctionItemDetail.reset();
 }
 
 void uitrade::fillSlot(const UIObject& cell, int slot) {
@@ -142,6 +140,7 @@ void uitrade::onMsgRedpoint() {
 }
 
 void uitrade::onMsgPrice(const MarketPrice& price) {
+  if (!IsShow() || !_group_sell->IsActive()) return;
   const MarketSale* sale =
       _tryEditAuctionItemDetail ? auction().getSale(*_tryEditAuctionItemDetail) : nullptr;
   if (sale && sale->itemdata.itemid() == price.itemid) {

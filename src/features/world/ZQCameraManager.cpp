@@ -9,6 +9,7 @@
 #include "world/CameraSettings.h"
 #include "world/ZQSceneManager.h"
 #include "world/uicutscene.h"
+#include "world/uiphoto.h"
 
 namespace zq {
 namespace {
@@ -46,6 +47,8 @@ void ZQSceneManager::setupCamera(const std::string& text, bool instant) {
   for (const auto& [name, value] : settings.all())
     for (const Key& key : kKeys)
       if (key.name == name && value) key.set(*value);
+  if (settings["zoom"] && UIManager::Instance().getUIState() == UIConstants::UISTATE_PHOTO)
+    uiphoto::Instance().keepZoom();
   CS_RefreshCamera();
   if (instant) setCamRefreshInstant();
 }

@@ -62,7 +62,7 @@ void uibigminimap::onShow() {
 }
 
 void uibigminimap::onHide() {
-  _uilist_line->SetActive(false);
+  hideLines();
   _updateTimer.stop();
 }
 
@@ -215,14 +215,23 @@ void uibigminimap::onbutton_ectype(const UIObject&) {
 
 // ---- lines
 
-void uibigminimap::onbutton_line(const UIObject&) { ZQLogin::Instance().reqLineInfo(); }
+void uibigminimap::onbutton_line(const UIObject&) {
+  _awaitsLines = true;
+  ZQLogin::Instance().reqLineInfo();
+}
+
+void uibigminimap::hideLines() {
+  _awaitsLines = false;
+  _uilist_line->SetActive(false);
+}
 
 void uibigminimap::refreshLineInfo(const StageListAckM2C& msg) {
   if (!msg) return;
   _lines.clear();
   for (const StageData& line : msg.stagelist()) _lines.push_back(line);
   std::ranges::stable_sort(_lines, {}, [](const StageData& line) { return line.lineid(); });
-  if (_lines.empty() || !IsShow()) return;
+  // Another window asks for them too.
+  if (_lines.empty() || !_awaitsLines) return;
   _uilist_line->SetActive(true);
   for (const StageData& line : _lines) {
     const UIObject item = _uilist_line->TryAddListItem();
@@ -239,7 +248,7 @@ void uibigminimap::chooseLine(int line) {
         [this, line] { switchLine(line); });
   else
     switchLine(line);
-  _uilist_line->SetActive(false);
+  hideLines();
 }
 
 // The list may be a newer one by the time that the player answers.

@@ -45,12 +45,14 @@ class uibigminimap final : public uibigminimapauto<uibigminimap> {
   void walkTo(const ZQCsvMinimaplist& entry);
   void onButtonMapFly(int map);
   void dofly(const ZQCsvMapBig& row);
+  void hideLines();
   void chooseLine(int line);
   void switchLine(int line);
 
   const ZQCsvMinimap* _csvMiniMap = nullptr;  // null for a map without a picture
   double _initX = 0, _initY = 0;              // the picture's place in the design
   std::vector<StageData> _lines;              // by their numbers
+  bool _awaitsLines = false;                  // or shows them
   Timer _updateTimer;
 };
 

@@ -13,6 +13,8 @@ class uiphoto final : public uiphotoauto<uiphoto> {
  public:
   void enterPhotoMode();
   void leavePhotoMode();
+  // What a dungeon sets meanwhile stays.
+  void keepZoom() { _oldZoom.reset(); }
   // Walking ends a posture.
   void onJoystick();
 
