@@ -4,7 +4,6 @@
 #include "actor/ZQCsvSeekposfly.h"
 #include "actor/actor.enums.h"
 #include "core/ZQConstants.h"
-#include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_define.h"
@@ -26,9 +25,7 @@ constexpr int kLines = 3, kFirstServer = 100, kLineMaps = 10000;
 // The others are made for one dungeon, fight or event.
 bool isLasting(int map) { return map == SampleWorld::kTown || map == 2 || map == 100 || map == 2100; }
 // What these servers act out there is lost with the connection.
-bool endsWithConnection(int map) {
-  return map == ZQProtoDefine::ARENA_MAP_ID || map == ZQConstants::SpecialFbMapID || map == 2000;
-}
+bool endsWithConnection(int map) { return map == ZQConstants::SpecialFbMapID || map == 2000; }
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleWorld>("world");
 

@@ -2,9 +2,9 @@
 // sees what he had, and nothing old is told him as new. New features take part by themselves.
 #include "WholeGameTest.h"
 #include "actor/ZQActorMain.h"
+#include "chat/ZQChat.h"
 #include "ectype/ZQEctypeManager.h"
 #include "login/ZQLogin.h"
-#include "support/Stories.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
@@ -36,35 +36,31 @@ class LostConnectionTest : public WholeGameTest, public testing::WithParamInterf
     });
     return names;
   }
-  void hiccup() {
+  void hiccup(const std::string& line) {
+    if (!isQuiet()) return;
+    // What comes and goes by itself doesn't count.
+    const Names first = lasting();
+    client->wait(6);
+    const Names before = visible(), had = lasting();
+    const auto chat = ZQChat::Instance().getChatHistory();
     client->run("hiccup");
     client->wait(2);
     EXPECT_TRUE(client->waitUntil(20, isThere)) << ui().screenText();
     client->wait(2);
-  }
-};
-
-TEST_P(LostConnectionTest, TakesNothingAndTellsNothingAnew) {
-  SampleGame::Instance().addLines(*client);
-  std::size_t number = 0;
-  for (const std::string& line : actionsOf(GetParam())) {
-    client->run(line);
-    if (!isSampled(GetParam(), ++number, 12) || !isQuiet()) continue;
-    // What comes and goes by itself doesn't count.
-    const Names first = lasting();
-    client->wait(5);
-    const Names before = visible(), had = lasting();
-    const std::vector<std::string> chat = column("uichat", "uilist_content", "text_playerchat");
-    hiccup();
     // A walk has led to its goal.
-    if (!isQuiet()) continue;
+    if (!isQuiet()) return;
     Names after = visible();
     after.erase("uiphaseaward");  // it looks at the clock now and then
     for (const std::string& name : had)
       if (first.contains(name)) EXPECT_TRUE(after.contains(name)) << name << " after: " << line;
     for (const std::string& name : after) EXPECT_TRUE(before.contains(name)) << name << " after: " << line;
-    EXPECT_EQ(column("uichat", "uilist_content", "text_playerchat"), chat) << line;
+    // Others may have talked on.
+    EXPECT_EQ(std::ranges::mismatch(chat, ZQChat::Instance().getChatHistory()).in1, chat.end()) << line;
   }
+};
+
+TEST_P(LostConnectionTest, TakesNothingAndTellsNothingAnew) {
+  breakInto(GetParam(), 36, [this](const std::string& line) { hiccup(line); });
 }
 
 INSTANTIATE_TEST_SUITE_P(, LostConnectionTest, testing::ValuesIn(storiesOfOneRole()),

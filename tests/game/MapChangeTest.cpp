@@ -8,7 +8,6 @@
 #include "protocol/gameworld_protocol.h"
 #include "protocol/manor_protocol.h"
 #include "sample/servers/SampleWorld.h"
-#include "support/Stories.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uiinquiry.h"
@@ -71,13 +70,7 @@ class MapChangeTest : public WholeGameTest, public testing::WithParamInterface<s
 };
 
 TEST_P(MapChangeTest, EndsWhatWasThereAndNothingThatHasComeSince) {
-  SampleGame::Instance().addLines(*client);
-  std::size_t number = 0;
-  for (const std::string& line : actionsOf(GetParam())) {
-    // The story may need what the change has ended.
-    client->run(line);
-    if (isSampled(GetParam(), ++number, 24)) callAwayAndBack(line);
-  }
+  breakInto(GetParam(), 48, [this](const std::string& line) { callAwayAndBack(line); });
 }
 
 INSTANTIATE_TEST_SUITE_P(, MapChangeTest, testing::ValuesIn(storiesOfOneRole()),

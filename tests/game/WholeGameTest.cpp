@@ -36,6 +36,18 @@ std::set<std::string> WholeGameTest::visible() {
   return names;
 }
 
+void WholeGameTest::breakInto(const std::string& story, unsigned oneIn,
+                              const std::function<void(const std::string& line)>& breakIn) {
+  SampleGame::Instance().addLines(*client);
+  std::vector<std::string> lines = actionsOf(story);
+  const auto isChosen = [&](std::size_t number) { return isSampled(story, number, oneIn); };
+  while (!lines.empty() && !isChosen(lines.size())) lines.pop_back();
+  for (std::size_t i = 0; i < lines.size(); ++i) {
+    client->run(lines[i]);  // it may need what an earlier break has ended
+    if (isChosen(i + 1)) breakIn(lines[i]);
+  }
+}
+
 void WholeGameTest::expectPeace() {
   constexpr double kLongEnough = 60;
   const std::string scene = CS_GetSceneName();

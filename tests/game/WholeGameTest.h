@@ -1,6 +1,7 @@
 // The sample game, and a player who looks into everything that the main screen leads to.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <set>
 
@@ -18,6 +19,9 @@ class WholeGameTest : public SampleGameTest {
   Screens lookEverywhere(const std::string& moment = {});
   // The names of what a player sees now.
   static std::set<std::string> visible();
+  // Plays a story as far as the last of the sampled lines, one in `oneIn`, and breaks in after each of them.
+  void breakInto(const std::string& story, unsigned oneIn,
+                 const std::function<void(const std::string& line)>& breakIn);
   // No role is in the world. What its servers had still on their way arrives, and what waited for its time
   // has it: nothing opens, loads or is sent.
   void expectPeace();
