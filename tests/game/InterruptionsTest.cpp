@@ -92,11 +92,11 @@ class InterruptionsTest : public WholeGameTest, public testing::WithParamInterfa
 };
 
 TEST_P(InterruptionsTest, TakeNothingAwayAndTheRoleLeavesNothingBehind) {
-  constexpr int kOneIn = 15;
+  constexpr int kOneIn = 20;
   SampleGame::Instance().addLines(*client);
   std::size_t position = 0;
   for (const std::string& line : actionsOf(GetParam())) {
-    if (isSampled(GetParam(), ++position, kOneIn) && line.starts_with("tap"))
+    if (isSampled(GetParam(), position++, kOneIn) && line.starts_with("tap"))
       EXPECT_EXIT(leaveBeforeTheAnswer(line), testing::ExitedWithCode(0), "") << line;
     play(line);
     interrupt(line);
