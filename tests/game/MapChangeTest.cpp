@@ -3,6 +3,7 @@
 // themselves.
 #include "WholeGameTest.h"
 #include "headless/HeadlessScene.h"
+#include "manor/ZQManor.h"
 #include "network/ZQProtoHandler.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
@@ -40,7 +41,7 @@ class MapChangeTest : public WholeGameTest, public testing::WithParamInterface<s
   void callAwayAndBack(const std::string& line) {
     const ZQSceneManager& scene = ZQSceneManager::Instance();
     if (scene.getSceneState() != ZQSceneManager::ESceneState::Game || !scene.bLoadFinished ||
-        !server().isConnected())
+        !server().isConnected() || ZQManor::Instance().isInHouse())  // it has its own way in
       return;
     const int map = scene.iCurMapID;
     uiinquiry::Instance().SetShow(true);
