@@ -129,6 +129,12 @@ TEST_F(BlindDateTest, AQuestionThatTheDateHasOvertakenDoesNothing) {
   play("tap uimessagebox button_ok");
   EXPECT_THAT(sent<BlindDateStopReqC2G>(), IsEmpty());
   EXPECT_THAT(screen("uimessageboxdate"), HasSubstr("called it off"));
+
+  // Nobody speaks of the date any more, and the box has no other way out.
+  ZQActivityBlindDate::Instance().reset();
+  uimessageboxdate::Instance().showComeFirst();
+  play("tap uimessageboxdate button_quit\ntap uimessagebox button_ok");
+  EXPECT_FALSE(isShown("uimessageboxdate"));
 }
 
 TEST_F(BlindDateTest, AMapWithoutDatesTakesOnlyARefusal) {

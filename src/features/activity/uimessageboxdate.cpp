@@ -102,10 +102,11 @@ void uimessageboxdate::onbutton_inviteagain(const UIObject&) {
 }
 
 void uimessageboxdate::onbutton_giveup(const UIObject&) {
-  ask(gameText("uimessageboxdate_giveup"), [this, partner = _shownPartner] {
-    // That date may be over by now, and the box telling why.
-    if (date().nBlindDateStatus == EBlindDateStatus::EBlindDateStatus_None || date().nPartnerID != partner)
-      return;
+  ask(gameText("uimessageboxdate_giveup"), [this, partner = _shownPartner, type = _nShowType] {
+    const bool over = date().nBlindDateStatus == EBlindDateStatus::EBlindDateStatus_None;
+    // The box tells why by now, unless a lost connection has ended the date without a word.
+    if (over && _nShowType == type) return SetShow(false);
+    if (over || date().nPartnerID != partner) return;
     date().reqStop();
     SetShow(false);
   });
