@@ -93,15 +93,16 @@ void UIManager::setMapState(int state) {
   const int before = getUIState();
   if (state != _nMainState) endOverlay(_nMainState);
   _nMainState = state;
-  std::erase_if(_covers, [this](const Cover& cover) {
-    if (cover.mapChange == _nMapChange) return false;
-    endOverlay(cover.state);
-    return true;
-  });
+  // Taken out first: one that ends may set off another.
+  const std::vector<Cover> covers = _covers;
+  const auto isOld = [this](const Cover& cover) { return cover.mapChange != _nMapChange; };
+  std::erase_if(_covers, isOld);
+  for (const Cover& cover : covers)
+    if (isOld(cover)) endOverlay(cover.state);
   if (getUIState() != before) _nOldState = before;
   hideUIDlg(state, [this](const uibase& dialog) { return dialog.getMapChange() == _nMapChange; });
   showState(state);
-  for (const Cover& cover : _covers) showState(cover.state);
+  for (const Cover& cover : std::vector(_covers)) showState(cover.state);
 }
 
 void UIManager::enterTemporaryState(int state) {
