@@ -234,6 +234,7 @@ void ZQGameManager::forgetRole() {
   ZQChat::Instance().forgetRole();
   ZQFriend::Instance().forgetRole();
   ZQTeam::Instance().forgetRole();
+  ZQPartnerManager::Instance().forgetRole();
   ZQPetManager::Instance().forgetRole();
   ZQLeague::Instance().forgetRole();
   ZQArena::Instance().forgetRole();
