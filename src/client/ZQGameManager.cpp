@@ -7,6 +7,7 @@
 #include "activity/uiactivityconfirm.h"
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorHandler.h"
+#include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQSimpleActorManager.h"
 #include "actor/uiactornumberexp.h"
@@ -227,6 +228,7 @@ void ZQGameManager::resetWhenLogin() {
 
 void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
+  ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
   uidrug::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();

@@ -43,17 +43,29 @@ struct ToldRole {
   double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
   int _iSyncServerMapID = 0;
   int _eSafeRegionState = 0;
-
-  // What is done on arrival.
-  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
-  std::optional<std::pair<int, ZQVector2>> _taskScroll;
-  bool _bFindByClickActor = false, _bShowAutoPath = false;
   double _fCheckTransferTime = 0;  // not before
 };
 
-class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, public ToldRole {
+// The way somewhere, and what is done on arrival. It goes on after a lost connection.
+struct OwnWay {
+  std::optional<int> _nPathDestMapID;
+  std::optional<ZQVector2> _pathPos;
+  struct Arrival {
+    int map = 0;
+    ZQVector2 pos;
+    std::function<void()> call;
+  };
+  std::optional<Arrival> _findPathCallback;
+  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
+  const ZQCsvTreasure* _csvTreasure = nullptr;
+  std::optional<std::pair<int, ZQVector2>> _taskScroll;
+  bool _bFindByClickActor = false, _bShowAutoPath = false;
+};
+
+class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, public ToldRole, OwnWay {
  public:
   void reset() override;
+  void forgetRole() { static_cast<OwnWay&>(*this) = {}; }
   int getType() const override { return EActorType::Main; }
   void update() override;
   void initAttrs() override;
@@ -222,16 +234,6 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
 
   bool _bInited = false;
 
-  // The way somewhere goes on after a lost connection.
-  std::optional<int> _nPathDestMapID;
-  std::optional<ZQVector2> _pathPos;
-  struct Arrival {
-    int map = 0;
-    ZQVector2 pos;
-    std::function<void()> call;
-  };
-  std::optional<Arrival> _findPathCallback;
-  const ZQCsvTreasure* _csvTreasure = nullptr;
   double _lastLvLimitTime = 0;  // not before
   std::vector<const ZQCsvAreatrigger*> _listAreatrigger;
   std::unordered_set<int> _dicAreatrigger;
