@@ -217,6 +217,18 @@ TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {
   EXPECT_EQ(sent<SetGameSettingReqC2G>().at(0).excludeskill(), 1 << 3);
 }
 
+TEST_F(OutcomeTest, GoodsStayOnSaleOverABreak) {
+  logInWith("");
+  enter();
+  play(
+      "tap uimainrole button_myself_head\ntap uipackage button_addmoney\nwait 1\nhiccup\nawait uiconnect\n"
+      "wait 8\ntap uimallshop button_buy\nawait uimallbuydone Purse of Coins\ntap uimallmain button_close\n"
+      "tap uipackage toggle_token\ntap uipackage uilist_token/[Money]/button_tokenshop\nwait 1\n"
+      "tap uishop uilist_items/[Great Healing Draught]/toggle_chosen\nhiccup\nawait uiconnect\nwait 8\n"
+      "tap uishop button_buy\nwait 1");
+  EXPECT_EQ(text("uishop", "uilist_items/[Great Healing Draught]/text_store"), "4");
+}
+
 TEST_F(OutcomeTest, AQuitRightAfterTheWinIsStillAWin) {
   logInWith(kOneWolf);
   enter();
