@@ -207,14 +207,18 @@ TEST_F(OutcomeTest, AHouseCallIsNoWin) {
 
 TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {
   logInWith("");
+  const auto excludeDuringABreak = [this](int button) {
+    play("hiccup\nawait uiconnect");
+    ZQAutoCombat::Instance().excludeSkillIndex(button, false);
+    ZQGameSetting::Instance().reqSetGameSetting();
+    client->wait(8);
+    EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(button));
+    return sent<SetGameSettingReqC2G>().back().excludeskill();
+  };
+  EXPECT_EQ(excludeDuringABreak(2), 1 << 2);
   enter();
-  play("hiccup\nawait uiconnect");
-  ZQAutoCombat::Instance().excludeSkillIndex(3, false);
-  ZQGameSetting::Instance().reqSetGameSetting();
-  client->wait(8);
+  EXPECT_EQ(excludeDuringABreak(3), 1 << 2 | 1 << 3);
   EXPECT_TRUE(dungeon().isSingle());
-  EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(3));
-  EXPECT_EQ(sent<SetGameSettingReqC2G>().at(0).excludeskill(), 1 << 3);
 }
 
 TEST_F(OutcomeTest, GoodsStayOnSaleOverABreak) {
