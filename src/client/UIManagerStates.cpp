@@ -76,6 +76,9 @@ bool isScreenTaken() {
                              [](uibase* dialog) { return dialog->IsCover() && dialog->IsShow(); });
 }
 
+// What shows of the main screen before its end would count as the new map's, and not be filled for it.
+bool isMapAwaited() { return !ZQSceneManager::Instance().bLoadFinished; }
+
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
 }
@@ -150,6 +153,7 @@ void UIManager::showState(int state) {
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_MAIN: {
+      if (isMapAwaited()) break;
       showHUD();
       for (const char* dialog : {"uiactornumber", "uiactorhead", "uichatbubble"}) setShow(dialog, true);
       const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
@@ -230,7 +234,7 @@ void UIManager::showHUD() {
   const bool house = getUIState() == UIConstants::UISTATE_HOUSE;
   if (!house && getUIState() != UIConstants::UISTATE_MAIN) return;
   // What takes the screen ends with showBasicUI.
-  if (isScreenTaken()) return;
+  if (isScreenTaken() || isMapAwaited()) return;
   setShow("uijoystick", !ZQTeamFollow::Instance().isWork());
   setShow("uimapinfo", true);
   const bool peace = ZQSceneManager::Instance().isPeaceMode();

@@ -42,8 +42,6 @@ struct AutoCombatState {
 
   bool _bRunning = false, _bShowLog = false;
   ERecoverWhenTeamFollowStop _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
-  int _nPreferredTargetType = 0;
-  std::set<int> _dicExcludeSkillIndex;
 
   ZQVector2 _autoCenterPos;
   bool _bArriving = false;  // on a new map, where the player has no final place yet
@@ -133,6 +131,9 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   void _showlog(std::string_view format, const Args&... args) const;
 
   std::optional<int> _interruptedOn;  // the map on which a lost connection has ended it
+  // ZQGameSetting's, which also forgets them.
+  int _nPreferredTargetType = 0;
+  std::set<int> _dicExcludeSkillIndex;
 };
 extern template class Singleton<ZQAutoCombat>;
 
