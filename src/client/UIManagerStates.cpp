@@ -76,6 +76,9 @@ bool isScreenTaken() {
                              [](uibase* dialog) { return dialog->IsCover() && dialog->IsShow(); });
 }
 
+bool isOnHUD(uibase& dialog) { return dialog.GetCanvasType() == UIConstants::CANVAS_HUD; }
+bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded(); }
+
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
 }
@@ -241,27 +244,28 @@ void UIManager::showHUD() {
   doUIMode();
 }
 
-bool UIManager::isCovered(uibase& dialog) {
-  const bool hud = dialog.GetCanvasType() == UIConstants::CANVAS_HUD;
-  if (!hud && !dialog.IsNeeded()) return false;
+bool UIManager::isCovered(uibase& dialog, bool screenTaken) {
+  if (!isCoverable(dialog)) return false;
   // The player walks about while he looks for a picture.
   const bool joystick = dialog.getName() == std::string_view("uijoystick");
   const auto covers = [joystick](int state) {
     return overlayOf(state) && !(joystick && state == UIConstants::UISTATE_PHOTO);
   };
   return covers(_nMainState) || std::ranges::any_of(_covers, covers, &Cover::state) ||
-         (hud && (_hudHiddenIn == _nMapChange || isScreenTaken()));
+         (isOnHUD(dialog) && (_hudHiddenIn == _nMapChange || screenTaken));
 }
 
 void UIManager::cover(uibase& dialog) {
-  if (dialog.GetCanvasType() == UIConstants::CANVAS_HUD || dialog.IsNeeded())
-    dialog.SetFakeHidden(isCovered(dialog));
+  if (isCoverable(dialog)) dialog.SetFakeHidden(isCovered(dialog, isScreenTaken()));
 }
 
 void UIManager::coverAll() {
-  UIDlgSet::Instance().each([this](uibase& dialog) { cover(dialog); });
+  const bool screenTaken = isScreenTaken();
+  UIDlgSet::Instance().each([&](uibase& dialog) {
+    if (isCoverable(dialog)) dialog.SetFakeHidden(isCovered(dialog, screenTaken));
+  });
   // The finger can't let go of a button that has gone.
-  if (isCovered(uichat::Instance())) ZQChat::Instance().voiceCancel();
+  if (isCovered(uichat::Instance(), screenTaken)) ZQChat::Instance().voiceCancel();
 }
 
 void UIManager::setFakeHiddenUI(bool hidden, int canvas) {
