@@ -22,21 +22,6 @@
 namespace zq {
 namespace {
 
-// No change of state hides these: touch effect, notices, questions, and what covers the change itself.
-constexpr std::string_view kAlwaysKept[] = {"uiclickeffect",
-                                            "uinotification",
-                                            "uinotificationscroll",
-                                            "uiloading",
-                                            "uiectypeblack",
-                                            "uitrans",
-                                            "uiupdate",
-                                            "uiwhitebossversus",
-                                            "uimessagebox",
-                                            "uimessageboxcountdown",
-                                            "uimessageboxspecial",
-                                            "uianswermarriage",
-                                            "uifakescreen"};
-
 void setShow(std::string_view name, bool show) {
   if (uibase* dialog = uibase::find(name)) dialog->SetShow(show);
 }
@@ -142,6 +127,7 @@ void UIManager::showState(int state) {
       callShow("uilogin");
       setShow("uinotice", true);
       setShow("uiectypeblack", false);
+      setShow("uikickoff", false);
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_CREATE:
@@ -200,12 +186,12 @@ void UIManager::hideUIDlg(std::optional<int> state, Stays stays) {
   isHidingUI = true;
   const ZQCsvUichanging* row = state ? ZQCsvUichangingManager::Instance().getDataByUIState(*state) : nullptr;
   if (!row || row->bAllClose) {
-    std::unordered_set<std::string_view> kept(std::begin(kAlwaysKept), std::end(kAlwaysKept));
-    if (row) kept.insert(row->listStrUIKeep.begin(), row->listStrUIKeep.end());
-    // It has closed the connection: without its answer the player would stay in a world without a server.
-    if (state != UIConstants::UISTATE_LOGIN) kept.insert("uikickoff");
+    const auto isKept = [row](const uibase& dialog) {
+      return dialog.is(uibase::KeptByStates) ||
+             (row && std::ranges::count(row->listStrUIKeep, dialog.getName()) > 0);
+    };
     UIDlgSet::Instance().each([&](uibase& dialog) {
-      if (!kept.contains(dialog.getName()) && dialog.IsShow() && !stays(dialog)) dialog.SetShow(false);
+      if (dialog.IsShow() && !isKept(dialog) && !stays(dialog)) dialog.SetShow(false);
     });
   } else {
     for (const std::string& name : row->listStrUIClose) {
