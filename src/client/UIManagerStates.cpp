@@ -64,6 +64,9 @@ bool isScreenTaken() {
 bool isOnHUD(uibase& dialog) { return dialog.GetCanvasType() == UIConstants::CANVAS_HUD; }
 bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded(); }
 
+// What shows of the main screen before its end would count as the new map's, and not be filled for it.
+bool isMapAwaited() { return !ZQSceneManager::Instance().bLoadFinished; }
+
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
 }
@@ -139,6 +142,7 @@ void UIManager::showState(int state) {
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_MAIN: {
+      if (isMapAwaited()) break;
       showHUD();
       for (const char* dialog : {"uiactornumber", "uiactorhead", "uichatbubble"}) setShow(dialog, true);
       const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
@@ -219,7 +223,7 @@ void UIManager::showHUD() {
   const bool house = getUIState() == UIConstants::UISTATE_HOUSE;
   if (!house && getUIState() != UIConstants::UISTATE_MAIN) return;
   // What takes the screen ends with showBasicUI.
-  if (isScreenTaken()) return;
+  if (isScreenTaken() || isMapAwaited()) return;
   setShow("uijoystick", !ZQTeamFollow::Instance().isWork());
   setShow("uimapinfo", true);
   const bool peace = ZQSceneManager::Instance().isPeaceMode();

@@ -15,6 +15,7 @@
 #include "headless/HeadlessScene.h"
 #include "league/ZQLeague.h"
 #include "sample/servers/SampleServer.h"
+#include "task/uinpctalk.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
@@ -188,6 +189,8 @@ TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
   EXPECT_FALSE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_FALSE(sees("uimainsystembutton", "button_system"));
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 30);
+  for (const bool talks : {true, false}) uinpctalk::Instance().SetShow(talks);
+  EXPECT_FALSE(sees("uimainsystembutton", "button_system")) << "after a talk";
   step(5);
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 45) << "the map's own";
   EXPECT_FALSE(uibase::find("uicutscene2")->IsShow());
