@@ -307,5 +307,20 @@ TEST_F(Rooms, TheEntrancesOfTheYardLeadToTheirNpcs) {
   EXPECT_TRUE(player().isPathFinding());
 }
 
+TEST_F(Rooms, ATouchBesideItFoldsAListOfTheMainScreenAway) {
+  uibase::find("uipkentrance")->SetShow(true);
+  const auto open = [] {
+    return std::pair(control("uipkentrance", "group_entrance").IsActive(),
+                     control("uimainsystembutton", "group_systembuttonshow").IsActive());
+  };
+  play("tap uipkentrance button_line");
+  EXPECT_EQ(open(), std::pair(true, false));
+  play("tap uimainsystembutton button_system");
+  EXPECT_EQ(open(), std::pair(false, true));
+  play("tap uipkentrance button_line");
+  EXPECT_EQ(open(), std::pair(true, false));
+  EXPECT_TRUE(isShown("uipkentrance") && isShown("uimainsystembutton"));
+}
+
 }  // namespace
 }  // namespace zq
