@@ -61,20 +61,9 @@ bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
 }  // namespace
 
 void ZQSceneManager::reset() {
-  _listMapChangeCsv.clear();
-  _closeMapChangeCsvID.clear();
+  static_cast<ScenePlace&>(*this) = {};
   clearPathEffect();
-  iLineID = iOldMapID = iCurMapID = 0;
-  csvWorldMap = csvOldWorldMap = nullptr;
-  csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
-  _dicChannelStatus.reset();
-  _iSceneState = ESceneState::None;
-  _strFloor.clear();
-  _customFinishCallback = nullptr;
-  bLoadFinished = true;
-  _nSoundID.reset();
   playMusic("");
-  _bClearCulling = false;
   // A change that was on its way would find no map.
   _step.stop();
   _awaited = Report::None;
