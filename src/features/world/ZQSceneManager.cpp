@@ -127,12 +127,7 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
 }
 
 void ZQSceneManager::clearMap() {
-  _listMapChangeCsv.clear();
-  _closeMapChangeCsvID.clear();
-  _dicChannelStatus.reset();
-  _dicLadderStatus.reset();
-  _newCamera.clear();
-  _newMusic.reset();
+  static_cast<MapState&>(*this) = {};
   clearPathEffect();
   clearEffect();
 }
