@@ -52,6 +52,13 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   EXPECT_FALSE(sees("uimainsystembutton", "button_factionauction"));
 }
 
+TEST_F(Boss, ItsLootStaysOnSaleOverABreak) {
+  setClock(20, 30);
+  play(
+      "stagover\nawait uimainsystembutton image_auction_redpoint\nhiccup\nawait uiconnect\nwait 8\n"
+      "tap uimainsystembutton button_factionauction\nawait uiauction Fine Whetstone");
+}
+
 TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {
   const_cast<ZQCsvDayactivity*>(
       ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::WhiteBoss))
@@ -280,6 +287,12 @@ TEST_F(Boss, TheGreenBossIsOfferedOnTheOtherLinesAndShownAgainAfterTheFlight) {
   EXPECT_TRUE(isShown(kGreen));
   goTo(1);
   EXPECT_EQ(sent<GreenBossInfoReqC2M>().size(), 1u);
+
+  // Who quits before the flight takes nobody else along.
+  receive(GreenBossFlyResNtfG2C());
+  boss().forgetRole();
+  goTo(2);
+  EXPECT_FALSE(isShown(kGreen));
 }
 
 TEST_F(Boss, TheDamageListLastsWhileNoticesCome) {

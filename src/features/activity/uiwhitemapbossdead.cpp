@@ -5,6 +5,7 @@
 #include "common/Text.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
+#include "network/ZQDrovNetwork.h"
 #include "team/ZQTeam.h"
 #include "ui/ItemCells.h"
 
@@ -52,6 +53,8 @@ void uiwhitemapbossdead::refresh() {
 }
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
+  // Nothing else leads out.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
   ZQActorEctype::Instance().reqLeaveEctype();
   SetShow(false);
 }

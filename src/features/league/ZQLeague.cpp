@@ -8,6 +8,7 @@
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "csvtable/Columns.h"
+#include "league/LeagueCityScene.h"
 #include "league/ZQCsvPositionright.h"
 #include "league/uileaguecreate.h"
 #include "league/uileagueleaderup.h"
@@ -18,8 +19,8 @@
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
 #include "trade/ZQShop.h"
-#include "ui/UIManager.h"
 #include "ui/notify.h"
+#include "ui/uibase.h"
 
 namespace zq {
 
@@ -83,35 +84,8 @@ void announce(std::string_view key, const league::Member& member) {
 }  // namespace
 
 void ZQLeague::reset() {
-  iLeagueID = 0;
-  iLeagueState = ELeagueStatusType::ELeagueStatus_Null;
-  LeagueInfo.reset();
-  listLeagueMembers.clear();
-  _nContribution = 0;
-  bInitialOfferUpdate = true;
-  _bShowUI = false;
-
-  listCanApply.clear();
-  listCanReply.clear();
-  listApplyMembers.clear();
-  _lastReqCanApplyListTime = _lastReqCanReplyListTime = _lastReqApplyListTime = {};
-
-  listLeagueNotices.clear();
-  recommendInfo = {};
-  iMergeStatus = 0;
-
-  signin = signinlefttime = iMusterCD = 0;
-  signinbegintime = _iMusterStartTime = 0;
-  listAchievements.clear();
-  bMusterUIBig = false;
-  _bShowApplyRP = _bShowSignRP = _bShowShopRP = _bShowSalaryRP = _bShowAchievementRP = false;
-
-  iQuestionID = iRound = iAnswer = iRightNum = iLeagueRightNum = 0;
-  iAnswerEndTime = 0;
-  listOptions.clear();
-  bCorrect = bQuestionEnd = false;
-
-  clearCity();
+  static_cast<ToldLeague&>(*this) = {};
+  LeagueCityScene::Instance().clear();
 }
 
 bool ZQLeague::IsInLeague() const {
@@ -128,15 +102,9 @@ void ZQLeague::openUI(std::optional<int> page) {
 }
 
 void ZQLeague::hideLeagueDialogs() {
-  for (const char* name : {"uileaguemain",        "uileaguewelcome",  "uileagueapplytip",
-                           "uileagueachievement", "uileaguecall",     "uileaguedeclarationedit",
-                           "uileaguedonate",      "uileagueenterset", "uileagueleaderup",
-                           "uileaguemerge",       "uileaguenameedit", "uileaguenotice",
-                           "uileaguetrans",       "uileaguevoice",    "uiquestion",
-                           "uileaguefight",       "uileaguewar",      "uicitymain",
-                           "uicitybuilding",      "uicityupgrade",    "uicityinfo",
-                           "uicitydaytask",       "uileaguebuiding",  "uileaguespeedup"})
-    if (uibase* dialog = UIManager::Instance().getDlgByName(name, true)) dialog->SetShow(false);
+  UIDlgSet::Instance().each([](uibase& dialog) {
+    if (dialog.is(uibase::ClosedWithLeague)) dialog.SetShow(false);
+  });
 }
 
 void ZQLeague::initReq() {

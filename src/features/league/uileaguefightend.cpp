@@ -6,6 +6,7 @@
 #include "common/Text.h"
 #include "league/LeagueFightViews.h"
 #include "league/ZQLeagueWar.h"
+#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 namespace {
@@ -43,6 +44,8 @@ void uileaguefightend::refresh() {
 }
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
+  // Nothing else leads out.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
   ZQLeagueWar::Instance().reqExit();
   SetShow(false);
 }

@@ -4,6 +4,7 @@
 
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
+#include "network/ZQDrovNetwork.h"
 #include "pet/ZQPetManager.h"
 #include "ui/ModelPreview.h"
 
@@ -100,6 +101,8 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
+  // Nobody offers it again.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
   ZQPetManager::Instance().reqGetFirstPet();
   SetShow(false);
 }
