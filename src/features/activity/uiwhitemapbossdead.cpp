@@ -54,7 +54,7 @@ void uiwhitemapbossdead::refresh() {
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
   // Nothing else leads out.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  if (!ZQDrovNetwork::Instance().isHeard()) return;
   ZQActorEctype::Instance().reqLeaveEctype();
   SetShow(false);
 }

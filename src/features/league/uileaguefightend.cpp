@@ -45,7 +45,7 @@ void uileaguefightend::refresh() {
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
   // Nothing else leads out.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  if (!ZQDrovNetwork::Instance().isHeard()) return;
   ZQLeagueWar::Instance().reqExit();
   SetShow(false);
 }

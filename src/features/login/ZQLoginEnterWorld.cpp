@@ -44,6 +44,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     if (UIManager::Instance().getUIState() != UIConstants::UISTATE_SELECT) quitToRoleChose();
     return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
   }
+  _returns = false;
   const RoleData role = msg.roledata();
   // A dungeon that the client runs by itself went on while the connection was away.
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();

@@ -102,7 +102,7 @@ void uisavepet::onbutton_interact(const UIObject&) {
 
 void uisavepet::onbutton_received(const UIObject&) {
   // Nobody offers it again.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  if (!ZQDrovNetwork::Instance().isHeard()) return;
   ZQPetManager::Instance().reqGetFirstPet();
   SetShow(false);
 }
