@@ -45,7 +45,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   }
   const RoleData role = msg.roledata();
   // A dungeon that the client runs by itself went on while the connection was away.
-  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();
+  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
   CS_OnTalkingDataEvent("DrovEnterWorld");
   if (!resume) {
     // While it runs, the role's attributes are the dungeon's own.
