@@ -52,8 +52,7 @@ void uiwhitemapbossdead::refresh() {
 }
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
-  ZQActorEctype::Instance().reqLeaveEctype();
-  SetShow(false);
+  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
 }
 
 }  // namespace zq

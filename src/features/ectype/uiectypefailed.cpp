@@ -18,7 +18,10 @@ void uiectypefailed::onShow() {
 
 void uiectypefailed::doLeave() {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
+  if (dungeon.isSingle())
+    dungeon.reqQuit();
+  else
+    ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 }  // namespace zq

@@ -115,7 +115,10 @@ void uiectypefinish::doLeave() {
   if (!IsShow() || _fSendFinishTime > now) return;
   _fSendFinishTime = now + kLeaveInterval;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.isSingle() ? dungeon.reqFinish() : ZQActorEctype::Instance().reqLeaveEctype();
+  if (dungeon.isSingle())
+    dungeon.reqFinish();
+  else
+    ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 void uiectypefinish::onbutton_statistics(const UIObject&) { uiectypestatistics::Instance().SetShow(true); }

@@ -19,8 +19,7 @@ void uitowerfailed::onShow() {
 void uitowerfailed::doLeave() { ZQActorEctype::Instance().reqLeaveEctype(); }
 
 void uitowerfailed::leaveAndHide() {
-  doLeave();
-  SetShow(false);
+  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
 }
 
 }  // namespace zq

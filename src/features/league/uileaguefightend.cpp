@@ -43,8 +43,7 @@ void uileaguefightend::refresh() {
 }
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
-  ZQLeagueWar::Instance().reqExit();
-  SetShow(false);
+  if (ZQLeagueWar::Instance().reqExit()) SetShow(false);
 }
 
 }  // namespace zq

@@ -73,12 +73,15 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     ZQEctypeManager::Instance().onReconnect();
   } else {
     if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
+    const bool stays = role.mapid() == ZQSceneManager::Instance().getMapID();
+    const int mapChange = UIManager::Instance().getMapChange();
     // The manor's server sends the player to a house by itself.
     if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
       ZQSceneManager::Instance().changeMap(role.mapid());
-    // These can't be opened again, so they come along.
-    UIDlgSet::Instance().each([](uibase& dialog) {
-      if (dialog.IsNeeded() && dialog.IsShow()) dialog.SetShow(true);
+    // These can't be opened again, so they come along, but not to another map, where they might never close.
+    UIDlgSet::Instance().each([&](uibase& dialog) {
+      if (stays && dialog.IsNeeded() && dialog.IsShow() && dialog.getMapChange() == mapChange)
+        dialog.SetShow(true);
     });
   }
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());

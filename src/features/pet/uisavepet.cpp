@@ -100,8 +100,7 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
-  ZQPetManager::Instance().reqGetFirstPet();
-  SetShow(false);
+  if (ZQPetManager::Instance().reqGetFirstPet()) SetShow(false);
 }
 
 }  // namespace zq
