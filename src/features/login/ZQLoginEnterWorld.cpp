@@ -94,11 +94,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   setSdkRoleInfo();
   sdkEnterWorld();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnEnterServer);
-  // What the player has set while the connection was away isn't to be overwritten.
-  if (resume)
-    ZQGameSetting::Instance().reqSetGameSetting();
-  else
-    ZQGameSetting::Instance().reqGameSetting();
+  resume ? ZQGameSetting::Instance().onReconnect() : ZQGameSetting::Instance().reqGameSetting();
   ZQActorMain::Instance().reqGetVar(EActorMainVarIndex::EquipRecastPreGuide);
   uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
 }
