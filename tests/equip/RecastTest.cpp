@@ -138,6 +138,15 @@ TEST_F(RecastTest, ALateResultLeavesThePlayersChoiceOnThePage) {
   EXPECT_GT(control(page, "uilist_newpro").GetListItemCount(), 0);
 }
 
+TEST_F(RecastTest, AResultThatNobodyHasSeenIsNotRolledAway) {
+  openOn({hit, dodge});
+  server().latency = 0.5;
+  play("tap uiequiprandompro button_recast");
+  lock(1);
+  play("tap uiequiprandompro button_recast\nwait 1");
+  EXPECT_THAT(requests<EquipRecastReqC2G>(), ElementsAre("partid: 1"));
+}
+
 TEST_F(RecastTest, AResultAndItsLocksGoWithThePiece) {
   openOn({hit, dodge});
   lock(1);

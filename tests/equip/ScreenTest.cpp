@@ -127,8 +127,14 @@ TEST_F(ScreenTest, APageThatThePlayerHasClosedWaitsForHisNextChoice) {
   play("tap uiequiprandompro button_close\nwait 1");
   give(1, 100);
   EXPECT_THAT(pages(), IsEmpty());
-  play("toggle uiequipmain uilist_equip/1/toggle_chosen on");
-  EXPECT_THAT(pages(), ElementsAre("uiequiprandompro"));
+  // Another piece, the same again, and the same tab.
+  for (const char* choice :
+       {"uilist_equip/1/toggle_chosen", "uilist_equip/1/toggle_chosen", "toggle_recast"}) {
+    play(std::string("tap uiequipmain ") + choice);
+    EXPECT_THAT(pages(), ElementsAre("uiequiprandompro")) << choice;
+    play("tap uiequiprandompro button_close\nwait 1");
+    EXPECT_THAT(pages(), IsEmpty()) << choice;
+  }
 }
 
 TEST_F(ScreenTest, TheStrengthenPageShowsTheNextStepAndItsCost) {
@@ -254,8 +260,12 @@ TEST_F(ScreenTest, NewMasterLevelsAreAnnouncedOneByOneInPlaceOfThePopup) {
   EXPECT_TRUE(sees(popup, "text_unlock"));
   EXPECT_EQ(text(popup, "uilist_proold/0/text_pro"), "80");
   EXPECT_EQ(text(popup, "uilist_pronew/0/text_pro"), "200");
+
+  uiequipmastershow::Instance().show({MasterKind::Gem, MasterKind::Strengthen});
   uiequipmastershow::Instance().show(MasterKind::Star);
   EXPECT_FALSE(sees(popup, "text_unlock"));
+  play("tap uiequipmastershow button_close");
+  EXPECT_EQ(text(popup, "text_title"), "You are strengthen master 1");
   play("tap uiequipmastershow button_close");
   EXPECT_FALSE(isShown(popup));
 }

@@ -1,5 +1,8 @@
 // However a walk ends, wherever in a playthrough: nothing leads the player on, and nothing that he walked
 // somewhere for happens any more.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include "WholeGameTest.h"
 #include "actor/ZQActorMain.h"
 #include "protocol/character_protocol.h"
@@ -15,7 +18,6 @@
 namespace zq {
 namespace {
 
-constexpr unsigned kOneLineIn = 200;
 constexpr int kTown = SampleWorld::kTown, kMarsh = 2, kSmith = 103;
 constexpr ZQVector2 kStart = {12, 4}, kAside = {14, 6}, kAtTheSmith = {24, 6};
 
@@ -82,22 +84,14 @@ class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::
       {"he is refused entry", [this] { refuse(); }},
       {"he takes the stick", [this] { play("joystick 0 1 0.2"); }},
   };
-};
 
-TEST_P(WalksTest, EndForGood) {
-  const std::vector<std::string> lines = actionsOf(GetParam());
-  for (std::size_t last = 0; last < lines.size(); ++last) {
-    if (!isSampled(GetParam(), last, kOneLineIn)) continue;
-    std::filesystem::remove_all(folder());
-    start();
-    SampleGame::Instance().addLines(*client);
-    for (std::size_t line = 0; line <= last; ++line) play(lines[line]);
-    ASSERT_TRUE(walkAgain([this](const std::string& line) { client->run(line); })) << ui().screenText();
+  void endWalks(const std::string& line) {
+    ASSERT_TRUE(walkAgain([this](const std::string& way) { client->run(way); })) << ui().screenText();
     ZQTeamFollow::Instance().stop();
     ZQAutoCombat::Instance().stop();
 
     for (const End& end : ends) {
-      SCOPED_TRACE(formatText("%s, after line %d: %s", end.how, last, lines[last]));
+      SCOPED_TRACE(formatText("%s, after: %s", end.how, line));
       changeMap(kTown);
       moveTo(kStart);
       player().findPathToMap(kMarsh, 30, 4);
@@ -117,6 +111,22 @@ TEST_P(WalksTest, EndForGood) {
       EXPECT_TRUE(sent<TaskNpcReqC2G>().empty());
     }
   }
+};
+
+TEST_P(WalksTest, EndForGood) {
+  breakInto(GetParam(), 200, [this](const std::string& line) {
+    // In a process of its own: the story goes on as if nobody had walked.
+    std::fflush(stdout);
+    const pid_t child = fork();
+    if (child == 0) {
+      endWalks(line);
+      std::fflush(stdout);
+      std::_Exit(HasFailure());
+    }
+    int status = -1;
+    waitpid(child, &status, 0);
+    EXPECT_EQ(status, 0) << line;
+  });
 }
 
 INSTANTIATE_TEST_SUITE_P(, WalksTest, testing::ValuesIn(storiesOfOneRole()),

@@ -1,6 +1,7 @@
 #include "WholeGameTest.h"
 
 #include "host/Scene.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoHandler.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/login_protocol.h"
@@ -43,6 +44,8 @@ void WholeGameTest::breakInto(const std::string& story, unsigned oneIn,
   const auto isChosen = [&](std::size_t number) { return isSampled(story, number, oneIn); };
   while (!lines.empty() && !isChosen(lines.size())) lines.pop_back();
   for (std::size_t i = 0; i < lines.size(); ++i) {
+    // The story's touches may miss by now, and who touches nothing for long loses the connection.
+    ZQDrovNetwork::Instance().setKickOffStartTime();
     client->run(lines[i]);  // it may need what an earlier break has ended
     if (isChosen(i + 1)) breakIn(lines[i]);
   }

@@ -30,6 +30,10 @@ TEST_F(ChooseTest, SendsExactlyThePicksInTheirOrder) {
   play(
       "tap uiitemchoose uilist_choice/1/toggle_choice\ntap uiitemchoose uilist_choice/0/toggle_choice\n"
       "tap uiitemchoose button_ok");
+  // Another choice, before the answer.
+  play(
+      "tap uiitemchoose uilist_choice/2/toggle_choice\ntap uiitemchoose uilist_choice/2/toggle_choice\n"
+      "tap uiitemchoose button_ok");
   EXPECT_THAT(requests<UseClientSelectItemReqC2G>(), ElementsAre("guid: 8 index: 3 index: 1"));
 
   UseClientSelectItemAckG2C ack;

@@ -186,7 +186,8 @@ TEST_F(PartnerGrowthTest, ASecondTapAsksForNothingThatItsButtonDidntSay) {
   EXPECT_EQ(sent<PartnerAddEquipReqC2G>().size(), 1u);
   EXPECT_THAT(sent<PartnerAdvancedReqC2G>(), IsEmpty());
 
-  play("tap uipartnerstar button_star\nwait 1.6\ntap uipartnerstar button_star\nwait 1.6");
+  play("tap uipartnerstar button_star\nwait 1.6\ntoggle uipartnerstar toggle_auto on");
+  play("tap uipartnerstar button_star\nwait 1.6");
   play("tap uipartnerstar button_star");
   ClientPartnerData(bram).set_star(3);
   update(bram);

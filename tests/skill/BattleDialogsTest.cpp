@@ -235,6 +235,12 @@ TEST_F(BattleDialogs, APaidReviveAsksBeforeItSpendsGoldAndOnlyWhileItShows) {
   play("tap uirevive button_revive\ntap uimessagebox button_ok\nwait 0.5");
   ASSERT_EQ(sent<ReliveReqC2G>().size(), 1u);
   EXPECT_EQ(sent<ReliveReqC2G>()[0].relivetype(), EReliveType::EReliveType_Perfect);
+  // Somebody else's revival is no answer.
+  CharReliveNtfG2C other;
+  other.set_charid(Int64(main().getID() + 1));
+  receive(other);
+  play("tap uirevive button_revive\ntap uimessagebox button_ok");
+  EXPECT_EQ(sent<ReliveReqC2G>().size(), 1u);
 }
 
 TEST_F(BattleDialogs, ADeadPlayerIsAskedAgainAfterABreakAndOnAnotherMap) {

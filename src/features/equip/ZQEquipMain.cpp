@@ -157,6 +157,8 @@ void ZQEquipMain::reqPartGemLevelUp(int part, int slot) { sendForSlot<SmartUpgra
 void ZQEquipMain::reqOldRecast() { send(EquipRecastOldDataReqC2G()); }
 
 void ZQEquipMain::reqRecast(int part, const std::vector<int>& locked) {
+  // With other locks too, the next result would take the place of one that nobody has seen.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<EquipRecastReqC2G>()) return;
   EquipRecastReqC2G req;
   req.set_partid(part);
   for (const int line : locked) req.add_index(line);

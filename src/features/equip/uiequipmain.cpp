@@ -13,6 +13,7 @@
 #include "shared/ZQRPManager.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
+#include "ui/ui.enums.h"
 
 namespace zq {
 namespace {
@@ -66,6 +67,11 @@ void uiequipmain::onEquipOptResult(int page, int part) {
 void uiequipmain::onbutton_item_foralluis(const UIObject& anchor) {
   if (const ItemData worn = ZQEquipMain::Instance().getEquipInfo(_iCurSelectPart))
     UIManager::Instance().showInfo(UInt64(worn.guid()), anchor);
+}
+
+void uiequipmain::onInit() {
+  // The only page that closes by itself.
+  _toggle_recast->RegListener(UIConstants::EVENT_PointerClick, [this](const UIEvent&) { _reopenPage(); });
 }
 
 void uiequipmain::onHide() { ZQRPManager::Instance().updateRP(true); }
@@ -165,8 +171,10 @@ void uiequipmain::_fillRow(const UIObject& row, int part) {
       {.countText = score,
        .onClick = [this](const UIEvent& event) { ontoggle_chosen(event.control); },
        .userData = part});
+  const UIObject chosen = row->FindChild("toggle_chosen");
+  chosen->RegListener(UIConstants::EVENT_PointerClick, [this](const UIEvent&) { _reopenPage(); });
   // The row may have been another part's before.
-  if (part != _iCurSelectPart) row->FindChild("toggle_chosen")->SetToggleOn(false);
+  if (part != _iCurSelectPart) chosen->SetToggleOn(false);
   row->FindChild("text_name")
       ->SetPureText(piece.item->itemCsv->strName + "  +" + std::to_string(info ? info->strengthen : 0));
   row->FindChild("image_redpoint")->SetActive(_hasRedPoint(part));
@@ -186,6 +194,13 @@ void uiequipmain::_showPage(bool open) {
       dialog.SetShow(false);
     else if (open || dialog.IsShow())
       dialog.showPart(_iCurSelectPart);
+  });
+}
+
+// A touch on what is chosen already changes no toggle.
+void uiequipmain::_reopenPage() {
+  eachPage([this](int page, uibase& dialog) {
+    if (page == _iCurUI && !dialog.IsShow()) _showPage(true);
   });
 }
 

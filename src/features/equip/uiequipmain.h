@@ -25,6 +25,7 @@ class uiequipmain final : public uiequipmainauto<uiequipmain> {
   void onHide() override;
 
  private:
+  void onInit() override;
   void onbutton_close(const UIObject&) override;
   void ontoggle_strengthen(const UIObject& toggle) override { _onTogglePage(toggle, Strengthen); }
   void ontoggle_star(const UIObject&) override {}
@@ -41,6 +42,7 @@ class uiequipmain final : public uiequipmainauto<uiequipmain> {
   void _fillRow(const UIObject& row, int part);
   // Redraws the page, and opens it if `open`.
   void _showPage(bool open);
+  void _reopenPage();
   static void _hidePagesBut(int kept);
 
   int _iCurUI = None;

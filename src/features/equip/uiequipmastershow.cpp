@@ -20,8 +20,10 @@ MasterLevel withoutValues(MasterLevel level) {
 
 void uiequipmastershow::show(const std::vector<ShowType>& types) {
   if (types.empty()) return;
+  if (!IsShow()) _next.clear();
+  std::erase_if(_next, [&](ShowType waiting) { return std::ranges::count(types, waiting) > 0; });
   _type = types.front();
-  _next.assign(types.begin() + 1, types.end());
+  _next.insert(_next.begin(), types.begin() + 1, types.end());
   showOrRedraw();
 }
 

@@ -13,7 +13,7 @@ class uiequipmastershow final : public uiequipmastershowauto<uiequipmastershow> 
   using ShowType = MasterKind;
 
   void show(ShowType type) { show(std::vector{type}); }
-  // One after the other, as the player closes them.
+  // One after the other, as the player closes them. Those that wait already come last.
   void show(const std::vector<ShowType>& types);
   void onShow() override;
 

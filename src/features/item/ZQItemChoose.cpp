@@ -45,7 +45,8 @@ void ZQItemChoose::removeChoseItemListIndex(int index) {
 }
 
 void ZQItemChoose::reqUseClientSelectItem() {
-  if (!iCurItemId_Int64) return;
+  // Another choice would open the next box of the stack.
+  if (!iCurItemId_Int64 || ZQDrovNetwork::Instance().awaitsAnswer<UseClientSelectItemReqC2G>()) return;
   if (!ZQPackageMain::Instance().getItemByOnlyId(*iCurItemId_Int64)) {
     notify("UseItemCheckResult_NoItem");
     return uiitemchoose::Instance().closechooseui();

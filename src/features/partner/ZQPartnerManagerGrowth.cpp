@@ -47,6 +47,8 @@ void ZQPartnerManager::onPartnerAddEquipAckG2C(const PartnerAddEquipAckG2C& msg)
 }
 
 void ZQPartnerManager::reqPartnerAddStar(int partnerID, bool usecommonsoul) {
+  // With common souls or without, the next star costs more than is shown.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<PartnerAddStarReqC2G>()) return;
   PartnerAddStarReqC2G req;
   req.set_partnerid(partnerID);
   req.set_usecommonsoul(usecommonsoul);
