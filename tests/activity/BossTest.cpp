@@ -52,6 +52,13 @@ TEST_F(Boss, TheButtonGoesByTheClockUntilTheServerSpeaks) {
   EXPECT_FALSE(sees("uimainsystembutton", "button_factionauction"));
 }
 
+TEST_F(Boss, ItsLootStaysOnSaleOverABreak) {
+  setClock(20, 30);
+  play(
+      "stagover\nawait uimainsystembutton image_auction_redpoint\nhiccup\nawait uiconnect\nwait 8\n"
+      "tap uimainsystembutton button_factionauction\nawait uiauction Fine Whetstone");
+}
+
 TEST_F(Boss, TheButtonComesSixDaysBeforeTheFirstBattle) {
   const_cast<ZQCsvDayactivity*>(
       ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::WhiteBoss))

@@ -101,6 +101,14 @@ TEST_F(SendingTest, OnlyTheLineThatWasRefusedComesBack) {
   EXPECT_EQ(answer(1000), "") << "of a line that was sent elsewhere";
 }
 
+TEST_F(SendingTest, WordsWaitForALostConnectionsReturn) {
+  openWindow("Stage");
+  play("type uichatmain inputfield_type Wait for me\nhiccup\nwait 0.1\ntap uichatmain button_send\nwait 8");
+  EXPECT_TRUE(said().empty());
+  play("tap uichat button_openchatmain\ntap uichatmain button_send\nwait 0.2");
+  EXPECT_EQ(newest().strContent, "Wait for me");
+}
+
 TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {
   silenceServer();
   openWindow("Stage");

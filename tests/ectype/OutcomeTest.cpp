@@ -213,19 +213,35 @@ TEST_F(OutcomeTest, AHouseCallIsNoWin) {
 
 TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {
   logInWith("");
+  const auto excludeDuringABreak = [this](int button) {
+    play("hiccup\nawait uiconnect");
+    ZQAutoCombat::Instance().excludeSkillIndex(button, false);
+    ZQGameSetting::Instance().reqSetGameSetting();
+    client->wait(8);
+    EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(button));
+    return sent<SetGameSettingReqC2G>().back().excludeskill();
+  };
+  EXPECT_EQ(excludeDuringABreak(2), 1 << 2);
   enter();
   ZQGameSetting::Instance().reqGameSetting();  // the answer is lost
-  play("hiccup\nawait uiconnect");
-  ZQAutoCombat::Instance().excludeSkillIndex(3, false);
-  ZQGameSetting::Instance().reqSetGameSetting();
-  client->wait(8);
+  EXPECT_EQ(excludeDuringABreak(3), 1 << 2 | 1 << 3);
   EXPECT_TRUE(dungeon().isSingle());
-  EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(3));
-  EXPECT_EQ(sent<SetGameSettingReqC2G>().at(0).excludeskill(), 1 << 3);
   GameSettingAckG2C copy;
   copy.set_excludeskill(1 << 5);
   receive(copy);
   EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(5));
+}
+
+TEST_F(OutcomeTest, GoodsStayOnSaleOverABreak) {
+  logInWith("");
+  enter();
+  play(
+      "tap uimainrole button_myself_head\ntap uipackage button_addmoney\nwait 1\nhiccup\nawait uiconnect\n"
+      "wait 8\ntap uimallshop button_buy\nawait uimallbuydone Purse of Coins\ntap uimallmain button_close\n"
+      "tap uipackage toggle_token\ntap uipackage uilist_token/[Money]/button_tokenshop\nwait 1\n"
+      "tap uishop uilist_items/[Great Healing Draught]/toggle_chosen\nhiccup\nawait uiconnect\nwait 8\n"
+      "tap uishop button_buy\nwait 1");
+  EXPECT_EQ(text("uishop", "uilist_items/[Great Healing Draught]/text_store"), "4");
 }
 
 TEST_F(OutcomeTest, AQuitRightAfterTheWinIsStillAWin) {

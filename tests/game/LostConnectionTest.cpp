@@ -63,6 +63,22 @@ TEST_P(LostConnectionTest, TakesNothingAndTellsNothingAnew) {
   breakInto(GetParam(), 36, [this](const std::string& line) { hiccup(line); });
 }
 
+// Their requests would be lost, and they are what leads out.
+TEST_F(WholeGameTest, ButtonsThatLeadOutWaitForTheConnection) {
+  logIn();
+  const std::pair<const char*, const char*> ways[] = {{"uisavepet", "button_received"},
+                                                      {"uiwhitemapbossdead", "button_leave"},
+                                                      {"uileaguefightend", "button_ok"}};
+  uibase::find("uisavepet")->SetShow(true);
+  client->wait(21);  // it heals
+  for (const auto& [dialog, button] : ways) uibase::find(dialog)->SetShow(true);
+  play("hiccup\nawait uiconnect");
+  for (const auto& [dialog, button] : ways) {
+    play(formatText("tap %s %s", dialog, button));
+    EXPECT_TRUE(isShown(dialog)) << dialog;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(, LostConnectionTest, testing::ValuesIn(storiesOfOneRole()),
                          [](const auto& info) { return info.param; });
 

@@ -69,6 +69,14 @@ TEST_F(PotionTest, SendsADragEveryTwoSecondsAndItsEndOnClosing) {
   EXPECT_THAT(requests<Change>(), ElementsAre(setting(Potion, 13, 0, 40)));
 }
 
+TEST_F(PotionTest, WhatIsSetDuringABreakIsSentAfterIt) {
+  dialog.show();
+  play("hiccup\nawait uiconnect\nslide uidrug slider_drugset1 0.4\ntap uidrug button_close");
+  dialog.show();
+  client->wait(8);
+  EXPECT_THAT(requests<Change>(), ElementsAre(setting(Potion, 40, 0, 29)));
+}
+
 TEST_F(PotionTest, CoolDownsRunWhileTheDialogIsClosed) {
   SendAutoRestoreItemColdDownNtfG2C ntf;
   ntf.set_hp1itemcolddown(0);

@@ -420,7 +420,7 @@ TEST_F(CityTest, TheFarmsRequestsNameTheirPlotAndAreAnswered) {
 
 TEST_F(CityTest, TheAwardButtonBelongsToTheDayThatShows) {
   join();
-  play("citytasks");
+  play("citytasks\nwait 0.2\ntap uicitydaytask button_close\nwait 0.5\ncitytasks");
   settle();
   EXPECT_EQ(text("uicitydaytask", "text_day"), "Tasks of day 2");
   EXPECT_EQ(text("uicitydaytask", "text_task2"), "Answer a question (1/2)");

@@ -54,10 +54,6 @@ TEST_F(PetRescueTest, LeftAloneItHealsInTwentySeconds) {
   EXPECT_EQ(part("text_dialog").GetText(), "I can almost stand!");
   client->wait(1.2);
   EXPECT_TRUE(cured());
-  // Nobody can take it along while the connection is away.
-  play("hiccup\nwait 0.1\ntap uisavepet button_received\nwait 8\ntap uisavepet button_received");
-  settle();
-  EXPECT_EQ(pets().getPetCount(), 1);
 }
 
 class PetGalleryTest : public PetTest {

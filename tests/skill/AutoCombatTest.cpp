@@ -211,6 +211,7 @@ TEST_F(AutoCombat, ATargetOnAnotherLevelGivesWayToThePreferredKindWhichItFaces) 
   main().clearSelectActorID();
   actors().removeActor(7);
   client->wait(1);
+  combat().setPreferTargetType(EAutoSkillPreferTarget::None);
   startAs(18);
   EXPECT_EQ(firstTarget(), 8);
 }

@@ -46,6 +46,9 @@ void ZQActivityBoss::reset() {
   _resetVars();
   _whiteBossActivityCsv = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::WhiteBoss);
   cfgCsv = ZQCsvWhiteBossCfgManager::Instance().getDataByCsvIndex(1);
+  // The end of a hunt is told once. All else the clock knows as well.
+  if (_nWhiteBossState != EActiveStatus::eActiveStatus_Over || serverTime() >= lootEnd())
+    _nWhiteBossState = EActiveStatus::eActiveStatus_Null;
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorUpdateFaction, _onEvent);
 }
 
@@ -57,7 +60,6 @@ void ZQActivityBoss::_resetVars() {
   PersonalRankList.clear();
   OpponentTeamMembers.clear();
   _dicWhiteBossNpcState.clear();
-  _nWhiteBossState = EActiveStatus::eActiveStatus_Null;
   _fReqPersonalRankTime.clear();
 
   eAuctionState = KBossAuctionState::kBossAuctionState_Idle;
@@ -69,6 +71,7 @@ void ZQActivityBoss::_resetVars() {
   _bReqRecordByUIAuction = false;
   listAliveLeagueAuction.clear();
   listAliveCampAuction.clear();
+  _fRefreshAuctionRPTime.clear();
 
   nGreenBossID = nNoticeGreenBossID = nGreenBossCount = iMyGreenBossRank = 0;
   iMyGreenBossDps = 0;
@@ -102,12 +105,16 @@ bool ZQActivityBoss::isWhiteBossOffered() const {
   return _whiteBossActivityCsv && cfgCsv && ZQActivity::Instance().isOffered(*_whiteBossActivityCsv);
 }
 
+double ZQActivityBoss::lootEnd() const {
+  return cfgCsv ? _whiteBossStateTime + cfgCsv->iAuctionWaitTime + cfgCsv->iLeagueAuctionSaleTime +
+                      cfgCsv->iFactionAuctionSaleTime
+                : 0;
+}
+
 bool ZQActivityBoss::isLootOnSale() const {
   if (!isWhiteBossOffered() || _nWhiteBossState != EActiveStatus::eActiveStatus_Over) return false;
-  const double end = _whiteBossStateTime + cfgCsv->iAuctionWaitTime + cfgCsv->iLeagueAuctionSaleTime +
-                     cfgCsv->iFactionAuctionSaleTime;
   // Late bids prolong a sale.
-  return serverTime() < end || !listAliveLeagueAuction.empty() || !listAliveCampAuction.empty();
+  return serverTime() < lootEnd() || !listAliveLeagueAuction.empty() || !listAliveCampAuction.empty();
 }
 
 bool ZQActivityBoss::canShowMainButton() {

@@ -68,7 +68,7 @@ struct BossAuctionRecord {
 class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  public:
   void reset();
-  void forgetRole() { fStartWhiteBossTime = 0; }
+  void forgetRole() { fStartWhiteBossTime = _nWhiteBossState = 0; }
   void onMapChangeStart();
   void onMapChangeFinish();
 
@@ -161,6 +161,7 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
  private:
   bool isWhiteBossOffered() const;
   void _resetVars();
+  double lootEnd() const;
   void onEvent(const ZQEvent& event);
   template <class Message>
   void takeRanks(const Message& msg);

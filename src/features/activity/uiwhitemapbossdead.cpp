@@ -5,6 +5,7 @@
 #include "common/Text.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
+#include "network/ZQDrovNetwork.h"
 #include "team/ZQTeam.h"
 #include "ui/ItemCells.h"
 
@@ -52,7 +53,10 @@ void uiwhitemapbossdead::refresh() {
 }
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
-  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
+  // Nothing else leads out.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  ZQActorEctype::Instance().reqLeaveEctype();
+  SetShow(false);
 }
 
 }  // namespace zq

@@ -70,7 +70,7 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   // ---- a dungeon of the server
   // Seconds; negative once they have run out.
   double getServerLeftCountTime() const;
-  bool reqLeaveEctype();
+  void reqLeaveEctype();
   void reqSectWarBattle();
   // Carries out a RUN_* of EEctypeConstants, on any map.
   void onEctypeResultRun(int kind, const std::string& parameter);

@@ -26,10 +26,7 @@ void uiectypecontrol::askToQuit() {
 void uiectypecontrol::onMessageBoxQuit(int result, int map) {
   if (result != UIConstants::Answer_OK || map != ZQSceneManager::Instance().getMapID()) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  if (dungeon.isSingle())
-    dungeon.reqQuit();
-  else
-    ZQActorEctype::Instance().reqLeaveEctype();
+  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 }  // namespace zq

@@ -18,10 +18,7 @@ void uiectypefailed::onShow() {
 
 void uiectypefailed::doLeave() {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  if (dungeon.isSingle())
-    dungeon.reqQuit();
-  else
-    ZQActorEctype::Instance().reqLeaveEctype();
+  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 }  // namespace zq

@@ -115,10 +115,7 @@ void uiectypefinish::doLeave() {
   if (!IsShow() || _fSendFinishTime > now) return;
   _fSendFinishTime = now + kLeaveInterval;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  if (dungeon.isSingle())
-    dungeon.reqFinish();
-  else
-    ZQActorEctype::Instance().reqLeaveEctype();
+  dungeon.isSingle() ? dungeon.reqFinish() : ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 void uiectypefinish::onbutton_statistics(const UIObject&) { uiectypestatistics::Instance().SetShow(true); }

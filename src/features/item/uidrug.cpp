@@ -70,7 +70,6 @@ void uidrug::onShow() {
   _updateTimer.repeat(kStep, [this] { update(); });
   _slider_cd1->SetSliderValue(0);
   _slider_cd2->SetSliderValue(0);
-  _bChangeSetting = false;
   _fLastSyncTime = 0;
   showSlots();
   openList(None);

@@ -74,7 +74,7 @@ void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&
 // ---- the fight
 
 void ZQLeagueWar::reqFlyIn() { send(LeagueFightFlyToMapReqC2M()); }
-bool ZQLeagueWar::reqExit() { return send(LeagueFightExitReqC2G()); }
+void ZQLeagueWar::reqExit() { send(LeagueFightExitReqC2G()); }
 
 double ZQLeagueWar::getLeftTime() const { return secondsLeft(iLeftTime, iStartTime); }
 

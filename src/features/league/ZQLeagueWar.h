@@ -20,7 +20,7 @@ class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
   // For the whole league.
   void reqLeagueApply();
   void reqFlyIn();
-  bool reqExit();
+  void reqExit();
   void flyToMapCallback(int result);
 
   // By the pvp side that a league fights on.

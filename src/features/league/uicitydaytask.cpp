@@ -22,7 +22,8 @@ bool isFetched(const league::DayTask& state) {
 
 void uicitydaytask::show() {
   if (!IsShow()) _day = ZQLeague::Instance().getCurTaskDay();
-  if (_day != 0) showAnswer();
+  // Nobody asks for them: the server does it by itself.
+  if (_day != 0) showOrRedraw();
 }
 
 void uicitydaytask::refresh() {

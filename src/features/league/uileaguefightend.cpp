@@ -6,6 +6,7 @@
 #include "common/Text.h"
 #include "league/LeagueFightViews.h"
 #include "league/ZQLeagueWar.h"
+#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 namespace {
@@ -43,7 +44,10 @@ void uileaguefightend::refresh() {
 }
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
-  if (ZQLeagueWar::Instance().reqExit()) SetShow(false);
+  // Nothing else leads out.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  ZQLeagueWar::Instance().reqExit();
+  SetShow(false);
 }
 
 }  // namespace zq

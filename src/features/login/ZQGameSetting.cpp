@@ -69,6 +69,11 @@ int excludedSkills() {
     if (ZQAutoCombat::Instance().isExcludedSkillIndex(button)) bits |= maskOf(button);
   return bits;
 }
+
+void excludeSkills(int bits) {
+  for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
+    ZQAutoCombat::Instance().excludeSkillIndex(button, !hasBit(bits, button));
+}
 }  // namespace
 
 bool ZQGameSetting::init() {
@@ -106,8 +111,6 @@ void ZQGameSetting::reset() {
   curFpsLevel = EFpsLevel::Medium;
   _bHasCopy = false;
   _copiesAwaited = _copiesOutdated = 0;
-  // Auto-combat forgets its choices too.
-  _nExcludeSkill = _nPreferredTarget = 0;
   // Nobody has chosen a count on this device: with 0 the player would stand alone in the world.
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
@@ -115,6 +118,8 @@ void ZQGameSetting::reset() {
 // What it has changed and not sent isn't the next one's wish.
 void ZQGameSetting::forgetRole() {
   setShieldSetting(_nShieldSetting);
+  excludeSkills(_nExcludeSkill = 0);
+  ZQAutoCombat::Instance().setPreferTargetType(_nPreferredTarget = 0);
   _bSendChange = false;
 }
 
@@ -179,9 +184,7 @@ void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
   setShieldSetting(withChanges(msg.gamesetting(), _nShieldSetting, packShieldSetting()));
   _nShieldSetting = msg.gamesetting();
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
-  const int excluded = withChanges(msg.excludeskill(), _nExcludeSkill, excludedSkills());
-  for (int button = SkillConstants::MinSkillButtonID; button <= SkillConstants::MaxButtonID; ++button)
-    combat.excludeSkillIndex(button, !hasBit(excluded, button));
+  excludeSkills(withChanges(msg.excludeskill(), _nExcludeSkill, excludedSkills()));
   _nExcludeSkill = msg.excludeskill();
   if (combat.getPreferTargetType() == _nPreferredTarget) combat.setPreferTargetType(msg.preferredtarget());
   _nPreferredTarget = msg.preferredtarget();

@@ -66,8 +66,8 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
 
   if (resume) {
     // What was asked for before has no answer any more, but may have changed the purse.
-    ZQShop::Instance().reset();
-    ZQMall::Instance().reset();
+    ZQShop::Instance().forgetPurchases();
+    ZQMall::Instance().forgetPurchases();
     fillPurse(role);
     ZQSceneManager::Instance().tellArrival();
     ZQEctypeManager::Instance().onReconnect();

@@ -4,6 +4,7 @@
 
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
+#include "network/ZQDrovNetwork.h"
 #include "pet/ZQPetManager.h"
 #include "ui/ModelPreview.h"
 
@@ -100,7 +101,10 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
-  if (ZQPetManager::Instance().reqGetFirstPet()) SetShow(false);
+  // Nobody offers it again.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  ZQPetManager::Instance().reqGetFirstPet();
+  SetShow(false);
 }
 
 }  // namespace zq

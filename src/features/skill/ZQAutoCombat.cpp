@@ -52,8 +52,6 @@ void ZQAutoCombat::reset() {
   if (_bRunning && !follow().isWork()) _interruptedOn = ZQSceneManager::Instance().getMapID();
   _bRunning = _bShowLog = _bArriving = false;
   _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
-  _nPreferredTargetType = EAutoSkillPreferTarget::None;
-  _dicExcludeSkillIndex.clear();
   _autoCenterPos = {};
   _nTargetActorID = _iTaskMonsterCsvID = 0;
   _listAttackerID.clear();

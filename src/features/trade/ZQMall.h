@@ -33,6 +33,8 @@ struct MallGoods {
 class ZQMall final : public Singleton<ZQMall> {
  public:
   void reset();
+  // Their answers were lost with the connection.
+  void forgetPurchases() { _listPending.clear(); }
 
   const MallGoods* getItem(int mallId) const;
   static bool sortMallList(const MallGoods* a, const MallGoods* b);

@@ -16,6 +16,8 @@ struct MallGoods;
 class ZQShop final : public Singleton<ZQShop> {
  public:
   void reset();
+  // Their answers were lost with the connection.
+  void forgetPurchases() { _listPending.clear(); }
 
   void reqPurchaseList(int shopType);
   void reqBuy(int shopId, int count);
