@@ -22,21 +22,6 @@
 namespace zq {
 namespace {
 
-// No change of state hides these: touch effect, notices, questions, and what covers the change itself.
-constexpr std::string_view kAlwaysKept[] = {"uiclickeffect",
-                                            "uinotification",
-                                            "uinotificationscroll",
-                                            "uiloading",
-                                            "uiectypeblack",
-                                            "uitrans",
-                                            "uiupdate",
-                                            "uiwhitebossversus",
-                                            "uimessagebox",
-                                            "uimessageboxcountdown",
-                                            "uimessageboxspecial",
-                                            "uianswermarriage",
-                                            "uifakescreen"};
-
 void setShow(std::string_view name, bool show) {
   if (uibase* dialog = uibase::find(name)) dialog->SetShow(show);
 }
@@ -75,6 +60,12 @@ bool isScreenTaken() {
   return std::ranges::any_of(UIDlgSet::Instance().all(),
                              [](uibase* dialog) { return dialog->IsCover() && dialog->IsShow(); });
 }
+
+bool isOnHUD(uibase& dialog) { return dialog.GetCanvasType() == UIConstants::CANVAS_HUD; }
+bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded(); }
+
+// What shows of the main screen before its end would count as the new map's, and not be filled for it.
+bool isMapAwaited() { return !ZQSceneManager::Instance().bLoadFinished; }
 
 bool allows(const ZQCsvUimode& row, int mode) {
   return (std::ranges::count(row.listIUimode, mode) > 0) != row.bDeactivedbymode;
@@ -139,6 +130,7 @@ void UIManager::showState(int state) {
       callShow("uilogin");
       setShow("uinotice", true);
       setShow("uiectypeblack", false);
+      setShow("uikickoff", false);
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_CREATE:
@@ -150,6 +142,7 @@ void UIManager::showState(int state) {
       uitaskdialog::Instance().close();
       break;
     case UIConstants::UISTATE_MAIN: {
+      if (isMapAwaited()) break;
       showHUD();
       for (const char* dialog : {"uiactornumber", "uiactorhead", "uichatbubble"}) setShow(dialog, true);
       const ZQCsvWorldMap* map = ZQSceneManager::Instance().getWorldMap();
@@ -197,12 +190,12 @@ void UIManager::hideUIDlg(std::optional<int> state, Stays stays) {
   isHidingUI = true;
   const ZQCsvUichanging* row = state ? ZQCsvUichangingManager::Instance().getDataByUIState(*state) : nullptr;
   if (!row || row->bAllClose) {
-    std::unordered_set<std::string_view> kept(std::begin(kAlwaysKept), std::end(kAlwaysKept));
-    if (row) kept.insert(row->listStrUIKeep.begin(), row->listStrUIKeep.end());
-    // It has closed the connection: without its answer the player would stay in a world without a server.
-    if (state != UIConstants::UISTATE_LOGIN) kept.insert("uikickoff");
+    const auto isKept = [row](const uibase& dialog) {
+      return dialog.is(uibase::KeptByStates) ||
+             (row && std::ranges::count(row->listStrUIKeep, dialog.getName()) > 0);
+    };
     UIDlgSet::Instance().each([&](uibase& dialog) {
-      if (!kept.contains(dialog.getName()) && dialog.IsShow() && !stays(dialog)) dialog.SetShow(false);
+      if (dialog.IsShow() && !isKept(dialog) && !stays(dialog)) dialog.SetShow(false);
     });
   } else {
     for (const std::string& name : row->listStrUIClose) {
@@ -230,7 +223,7 @@ void UIManager::showHUD() {
   const bool house = getUIState() == UIConstants::UISTATE_HOUSE;
   if (!house && getUIState() != UIConstants::UISTATE_MAIN) return;
   // What takes the screen ends with showBasicUI.
-  if (isScreenTaken()) return;
+  if (isScreenTaken() || isMapAwaited()) return;
   setShow("uijoystick", !ZQTeamFollow::Instance().isWork());
   setShow("uimapinfo", true);
   const bool peace = ZQSceneManager::Instance().isPeaceMode();
@@ -241,27 +234,28 @@ void UIManager::showHUD() {
   doUIMode();
 }
 
-bool UIManager::isCovered(uibase& dialog) {
-  const bool hud = dialog.GetCanvasType() == UIConstants::CANVAS_HUD;
-  if (!hud && !dialog.IsNeeded()) return false;
+bool UIManager::isCovered(uibase& dialog, bool screenTaken) {
+  if (!isCoverable(dialog)) return false;
   // The player walks about while he looks for a picture.
   const bool joystick = dialog.getName() == std::string_view("uijoystick");
   const auto covers = [joystick](int state) {
     return overlayOf(state) && !(joystick && state == UIConstants::UISTATE_PHOTO);
   };
   return covers(_nMainState) || std::ranges::any_of(_covers, covers, &Cover::state) ||
-         (hud && (_hudHiddenIn == _nMapChange || isScreenTaken()));
+         (isOnHUD(dialog) && (_hudHiddenIn == _nMapChange || screenTaken));
 }
 
 void UIManager::cover(uibase& dialog) {
-  if (dialog.GetCanvasType() == UIConstants::CANVAS_HUD || dialog.IsNeeded())
-    dialog.SetFakeHidden(isCovered(dialog));
+  if (isCoverable(dialog)) dialog.SetFakeHidden(isCovered(dialog, isScreenTaken()));
 }
 
 void UIManager::coverAll() {
-  UIDlgSet::Instance().each([this](uibase& dialog) { cover(dialog); });
+  const bool screenTaken = isScreenTaken();
+  UIDlgSet::Instance().each([&](uibase& dialog) {
+    if (isCoverable(dialog)) dialog.SetFakeHidden(isCovered(dialog, screenTaken));
+  });
   // The finger can't let go of a button that has gone.
-  if (isCovered(uichat::Instance())) ZQChat::Instance().voiceCancel();
+  if (isCovered(uichat::Instance(), screenTaken)) ZQChat::Instance().voiceCancel();
 }
 
 void UIManager::setFakeHiddenUI(bool hidden, int canvas) {

@@ -1,5 +1,4 @@
 // Touches, the popups that they open and close, and the lookups of dialogs and controls by path.
-#include "activity/uipkentrance.h"
 #include "common/Log.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
@@ -10,7 +9,6 @@
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "item/uiiteminfo.h"
-#include "mainscreen/uimainsystembutton.h"
 #include "network/ZQDrovNetwork.h"
 #include "protocol/item_define.h"
 #include "task/ZQNoviceManager.h"
@@ -23,14 +21,14 @@
 namespace zq {
 namespace {
 
-// A touch beside one of these closes it.
-constexpr std::string_view kPopups[] = {
-    "uicheckfriend",          "uichatexpression",   "uichathistoricalinput", "uipkentrance",
-    "uiheadexpressionchoose", "uirewardpreview",    "uiinputnumber",         "uiiteminfo",
-    "uiitemequipinfo",        "uimainsystembutton", "uibatchesofpromotion"};
-
 void hide(std::string_view name) {
   if (uibase* dialog = uibase::find(name)) dialog->SetShow(false);
+}
+
+void closePopups(uibase::Trait closed, const uibase* touched) {
+  UIDlgSet::Instance().each([&](uibase& dialog) {
+    if (dialog.is(closed) && &dialog != touched && dialog.IsShow()) dialog.onTouchBeside();
+  });
 }
 
 }  // namespace
@@ -41,18 +39,7 @@ void UIManager::onUITouchEvent(const std::string& path, double x, double y, bool
   if (!quiet && name != "uijoystick") uiclickeffect::Instance().show(x, y);
   if (name == "uinovicehelp" || name == "uinewsystem") return;
 
-  for (const std::string_view popup : kPopups) {
-    if (popup == name) continue;
-    if (popup == "uimainsystembutton") {
-      auto& buttons = uimainsystembutton::Instance();
-      if (buttons.isShowMainBottom()) buttons.closeMainBottom();
-    } else if (uibase* dialog = uibase::find(popup); dialog && dialog->IsShow()) {
-      if (popup == "uipkentrance")
-        uipkentrance::Instance().onbutton_cancel();
-      else
-        dialog->SetShow(false);
-    }
-  }
+  closePopups(uibase::ClosedByDialogs, touched);
   if (ZQConfig::Instance().bIsDebug) print("fullpath " + path);
   ZQUITipManager::Instance().onUITouchEvent(getUIDlgNameByPath(path), getUIObjectNameByPath(path));
   ZQDrovNetwork::Instance().setKickOffStartTime();
@@ -62,14 +49,7 @@ void UIManager::onUIObjectEvent(const std::string& path, int event) {
   ZQNoviceManager::Instance().onUIObjectEvent(path, event);
 }
 
-void UIManager::onScreenClick() {
-  hide("uicheckfriend");
-  hide("uirewardpreview");
-  uimainsystembutton::Instance().closeMainBottom();
-  for (const char* dialog :
-       {"uiiteminfo", "uiitemequipinfo", "uichatmain", "uichatexpression", "uiheadexpressionchoose"})
-    hide(dialog);
-}
+void UIManager::onScreenClick() { closePopups(uibase::ClosedByScene, nullptr); }
 
 std::string UIManager::getUIDlgNameByPath(std::string_view path) {
   const auto end = path.find('/');

@@ -7,6 +7,7 @@
 #include "activity/uiactivityconfirm.h"
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorHandler.h"
+#include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQSimpleActorManager.h"
 #include "actor/uiactornumberexp.h"
@@ -51,6 +52,7 @@
 #include "league/ZQLeague.h"
 #include "league/ZQLeagueWar.h"
 #include "league/ZQLeagueWar2.h"
+#include "login/ZQCreateRole.h"
 #include "login/ZQGameSetting.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
@@ -73,6 +75,7 @@
 #include "relation/uianswermarriage.h"
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
+#include "skill/ZQAutoCombat.h"
 #include "skill/ZQPlayerSkill.h"
 #include "skill/ZQSkillManager.h"
 #include "task/ZQJourney.h"
@@ -92,6 +95,8 @@
 #include "ui/uimessagebox.h"
 #include "ui/uimessageboxcountdown.h"
 #include "ui/uimessageboxspecial.h"
+#include "ui/uinotificationboard.h"
+#include "world/ZQCameraManager.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
@@ -273,6 +278,47 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
     requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
   // Out of the world, the rest is dropped: the next time in it asks anew.
   _listSendMsgFunc.start(std::move(requests), [] { return ZQLogin::Instance().isEnterWorld(); });
+}
+
+void ZQGameManager::onMapChangeStart() {
+  ZQManor::Instance().resetForChangeMap();
+  ZQLeague::Instance().resetForChangeMap();
+  ZQActorManager::Instance().onMapChangeStart();
+  ZQCameraManager::Instance().onMapChangeStart();
+  ZQCutSceneManager::Instance().onMapChangeStart();
+  ZQActorMain::Instance().onMapChangeStart();
+  ZQEctypeManager::Instance().onMapChangeStart();
+  ZQAutoCombat::Instance().onMapChangeStart();
+  ZQArena::Instance().onMapChangeStart();
+  ZQPartnerTeam::Instance().onMapChangeStart();
+  ZQCreateRole::Instance().onMapChangeStart();
+  ZQActorHandler::Instance().onMapChangeStart();
+  ZQOpenUIAction::Instance().onMapChangeStart();
+  ZQPvpShow::Instance().onMapChangeStart();
+  ZQSpecFbEnter::Instance().onMapChangeStart();
+  ZQTower::Instance().onMapChangeStart();
+  ZQBulletManager::Instance().onMapChangeStart();
+  ZQActivity::Instance().onMapChangeStart();
+  uinotificationboard::Instance().onMapChangeStart();
+  ZQTask::Instance().onMapChangeStart();
+  ZQLeagueWar2::Instance().resetForChangeMap();
+}
+
+void ZQGameManager::onMapChangeFinish() {
+  if (ZQSceneManager::Instance().getMapID() == ZQSceneManager::kCreateRoleMap) {
+    ZQCreateRole::Instance().onMapChangeFinish();
+  } else {
+    ZQEctypeManager::Instance().onMapChangeFinish();
+    ZQActorMain::Instance().onMapChangeFinish();
+    ZQOpenUIAction::Instance().onMapChangeFinish();
+    ZQActivity::Instance().onMapChangeFinish();
+    ZQActorManager::Instance().onMapChangeFinish();
+    ZQArena::Instance().onMapChangeFinish();
+    ZQTask::Instance().onMapChangeFinish();
+    ZQLeague::Instance().onMapChangeFinish();
+    ZQLeagueWar2::Instance().onMapChangeFinish();
+  }
+  ZQNoviceManager::Instance().onMapChangeFinish();
 }
 
 void ZQGameManager::gcDetect() {

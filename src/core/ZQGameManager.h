@@ -1,6 +1,6 @@
 // The hub between the client's root and the features: the frame in its fixed order, the resets of a new role,
-// the first requests in the world, and what the host reports of the player and the store. All of it stands in
-// client/ZQGameManager.cpp and client/HostCallbacks.cpp.
+// the hooks of a change of map, the first requests in the world, and what the host reports of the player and
+// the store. All of it stands in client/ZQGameManager.cpp and client/HostCallbacks.cpp.
 #pragma once
 
 #include <cstdint>
@@ -32,6 +32,9 @@ class ZQGameManager final : public Singleton<ZQGameManager> {
   void resetAtRoleList();
   // The features' first requests, paced; `type` is of EEnterWorldType.
   void sendMsgWhileNewEnterWorld(int type);
+  // A change of map. At its start the new map is current already, and the old one still known.
+  void onMapChangeStart();
+  void onMapChangeFinish();
   // A scene begins to load: memory that nothing needs any more is given back.
   void gcDetect();
 

@@ -60,7 +60,8 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Writes "netstatistics.csv".
   bool saveNetStat();
 
-  // The state that the host reported last, or Disconnect since closeSocket.
+  // Connecting since connectToServer, Disconnect since closeSocket, and then what the host reports, but for
+  // the end of what closeSocket has closed.
   int eNetworkHandleType = ENetworkHandleType::Disconnect;
   bool bRecordNetStat = false;
 

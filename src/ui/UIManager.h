@@ -75,9 +75,8 @@ class UIManager final : public Singleton<UIManager> {
   void hideBasicUI();
   void setFakeHiddenBasicUI(bool hidden) { hidden ? hideBasicUI() : showBasicUI(); }
   void setFakeHiddenUI(bool hidden, int canvas);
-  // Whether something lies over a dialog now. `cover` makes it so, and is called for all whenever something
-  // comes or goes that covers others.
-  bool isCovered(uibase& dialog);
+  // Hides a dialog while something lies over it. It is called for all whenever something comes or goes that
+  // covers others.
   void cover(uibase& dialog);
   void coverAll();
   void setShowUI(bool show, int canvas);
@@ -187,6 +186,7 @@ class UIManager final : public Singleton<UIManager> {
   void playShow(uibase& dialog);
   void showState(int state);
   void showHUD();
+  bool isCovered(uibase& dialog, bool screenTaken);
   template <class Stays>
   void hideUIDlg(std::optional<int> state, Stays stays);
 

@@ -17,6 +17,7 @@ constexpr int kMostCachedObjects = 512;
 constexpr double kLeastAnimeSpeed = 0.5;
 constexpr int kPreloadTries = 60;  // one in each frame
 
+// Loaded in this order.
 constexpr std::string_view kPreloaded[] = {
     "uimessagebox", "uiactorhead",        "uiactornumber",  "uinotification",  "uitaskarea",
     "uichat",       "uimainsystembutton", "uiscreeneffect", "uitargetmonster", "uinewsystem",

@@ -16,12 +16,16 @@ class Countdown;
 
 class uibase {
  public:
-  explicit uibase(const char* name) : _name(name) {}
+  // What closes it and what doesn't, as its list says (tools/gen/dialogs.py).
+  enum Trait { ClosedByDialogs = 1, ClosedByScene = 2, ClosedWithLeague = 4, KeptByStates = 8 };
+
+  explicit uibase(const char* name, int traits = 0) : _name(name), _traits(traits) {}
   virtual ~uibase();
   uibase(const uibase&) = delete;
   uibase& operator=(const uibase&) = delete;
 
   const char* getName() const { return _name; }
+  bool is(Trait trait) const { return _traits & trait; }
 
   // The host dialog is fetched on first use; without one, every operation does nothing.
   bool IsShow();
@@ -72,6 +76,8 @@ class uibase {
   virtual bool IsNeeded() const { return false; }
   // It takes the screen: the HUD waits under it.
   virtual bool IsCover() const { return false; }
+  // It is a popup that shows, and the player has touched something else.
+  virtual void onTouchBeside() { SetShow(false); }
   // The change of map in which it was last shown, of UIManager::getMapChange.
   int getMapChange() const { return _mapChange; }
   // Asked by a window that has it as a page, also before it was ever loaded. The rows of a locked page are
@@ -107,6 +113,7 @@ class uibase {
   friend class Countdown;
   std::vector<Countdown*> _countdowns;
   const char* _name;
+  int _traits;
   HostDialog* _uidlg = nullptr;
   std::optional<double> _lifeTime;
   int _mapChange = 0;

@@ -15,6 +15,7 @@
 #include "headless/HeadlessScene.h"
 #include "league/ZQLeague.h"
 #include "sample/servers/SampleServer.h"
+#include "task/uinpctalk.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
 #include "world/ZQSceneManager.h"
@@ -188,6 +189,8 @@ TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
   EXPECT_FALSE(HeadlessUI::Instance().disabledCanvases.contains(UIConstants::CANVAS_CutScene));
   EXPECT_FALSE(sees("uimainsystembutton", "button_system"));
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 30);
+  for (const bool talks : {true, false}) uinpctalk::Instance().SetShow(talks);
+  EXPECT_FALSE(sees("uimainsystembutton", "button_system")) << "after a talk";
   step(5);
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 45) << "the map's own";
   EXPECT_FALSE(uibase::find("uicutscene2")->IsShow());
@@ -302,6 +305,21 @@ TEST_F(Rooms, TheEntrancesOfTheYardLeadToTheirNpcs) {
     EXPECT_FALSE(control("uipkentrance", "group_entrance").IsActive());
   }
   EXPECT_TRUE(player().isPathFinding());
+}
+
+TEST_F(Rooms, ATouchBesideItFoldsAListOfTheMainScreenAway) {
+  uibase::find("uipkentrance")->SetShow(true);
+  const auto open = [] {
+    return std::pair(control("uipkentrance", "group_entrance").IsActive(),
+                     control("uimainsystembutton", "group_systembuttonshow").IsActive());
+  };
+  play("tap uipkentrance button_line");
+  EXPECT_EQ(open(), std::pair(true, false));
+  play("tap uimainsystembutton button_system");
+  EXPECT_EQ(open(), std::pair(false, true));
+  play("tap uipkentrance button_line");
+  EXPECT_EQ(open(), std::pair(true, false));
+  EXPECT_TRUE(isShown("uipkentrance") && isShown("uimainsystembutton"));
 }
 
 }  // namespace

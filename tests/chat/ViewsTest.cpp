@@ -304,6 +304,11 @@ TEST_F(MapChatTest, TheMapsChannelFliesAcrossInRows) {
   EXPECT_EQ(list().GetListItemCount(), 4);
 }
 
+TEST_F(MapChatTest, ItComesAlsoWhenTheWayThereCutsACutSceneShort) {
+  play("playcs harvest\nwait 1");
+  enterMarsh();
+}
+
 TEST_F(MapChatTest, AVoicePlaysOnceAndOnlyWhenItsLineFlies) {
   enterMarsh();
   chat().setVoiceShow(kStage, true);

@@ -210,7 +210,9 @@ TEST_F(VoiceTest, TheStripsButtonsWantToBeHeld) {
   EXPECT_EQ(std::tuple(lines[0].channel(), lines[0].text()), std::tuple(kLeague, "***"));
   EXPECT_EQ(chat().getSendHistory().back().content, "***");
 
-  play("press uichat button_league");
+  play("press uichat button_league\nuiphoto.enterPhotoMode()\nwait 1");
+  EXPECT_EQ(device().recording, "") << "covered";
+  play("tap uiphoto button_back\npress uichat button_league");
   uichat::Instance().SetShow(false);
   client->wait(1);
   EXPECT_EQ(device().recording, "");

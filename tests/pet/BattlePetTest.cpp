@@ -95,6 +95,11 @@ TEST_F(BattlePetTest, AFallenPetWaitsAndComesBackWhereTheMapAllows) {
   client->wait(wait + 1);
   EXPECT_EQ(sent<SetBattleReqC2G>().size(), 3);
   EXPECT_EQ(pets().getBattlePetDBID(), fox.dbid());
+
+  play("petdies");
+  client->wait(wait - 0.5);
+  play("hiccup\nwait 10");
+  EXPECT_EQ(pets().getBattlePetDBID(), fox.dbid()) << "the wait has ended without a connection";
 }
 
 TEST_F(BattlePetTest, ItKeepsUpWithItsOwner) {

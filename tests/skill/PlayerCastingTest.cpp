@@ -107,6 +107,18 @@ TEST_F(PlayerCasting, WhatCanBeCollectedIsNeverHit) {
   EXPECT_EQ(sent<DoSkillReqC2G>().back().dstid().value(), 7);
 }
 
+TEST_F(PlayerCasting, AChaseTakesThePlaceOfAWalk) {
+  monster(7, {25, 9});
+  main().findPathPos(50, 9);
+  client->wait(0.3);
+  player().doSkillByButton(1, 7);
+  ASSERT_TRUE(client->waitUntil(5, [] { return !sent<DoSkillReqC2G>().empty(); }));
+  const ZQVector2 pos = main().getPos();
+  main().jump();
+  client->wait(2);
+  EXPECT_LT((main().getPos() - pos).length(), 0.5);
+}
+
 TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {
   ZQActor& wolf = monster(7, {12, 9});
   EXPECT_TRUE(player().doSkillByButton(1, 7));

@@ -111,7 +111,9 @@ TEST_F(SceneTest, OfAStackInItsRegionOnlyOneIsUsed) {
   stand(12, 11);
   client->wait(1);
   EXPECT_EQ(text(kPanel, "text_interactname"), "Fill(2)");
-  client->wait(3.3);
+  play("uiphoto.enterPhotoMode()\nwait 6\ntap uiphoto button_back");
+  EXPECT_EQ(uses(), 0u) << "covered";
+  client->wait(4.3);
   ASSERT_EQ(uses(), 1u);
   EXPECT_EQ(sent<UseItemReqC2G>()[0].guid(), stack);
   client->wait(3);

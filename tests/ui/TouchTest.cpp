@@ -57,8 +57,10 @@ TEST_F(TouchTest, ThePlayersTapsAreTouches) {
   EXPECT_TRUE(client->run("tap uiinquiry button_close"));
   EXPECT_FALSE(keypad.IsShow());
   EXPECT_EQ(text(uitip::Instance(), "text_title"), "Whole");
-  reward.SetShow(true);
+  // The keypad stays for a tap on the scene.
+  for (uibase* popup : {&keypad, &reward}) popup->SetShow(true);
   EXPECT_TRUE(client->run("world 0 0"));
+  EXPECT_TRUE(keypad.IsShow());
   EXPECT_FALSE(reward.IsShow());
 }
 

@@ -2,6 +2,7 @@
 #include "headless/HeadlessCamera.h"
 #include "headless/HeadlessPhone.h"
 #include "world/WorldTest.h"
+#include "world/ZQCameraManager.h"
 #include "world/uiphoto.h"
 
 namespace zq {
@@ -84,10 +85,22 @@ TEST_F(PhotoTest, LeavingGivesEverythingBackEvenInTheMiddleOfAPicture) {
 }
 
 TEST_F(PhotoTest, AZoomThatTheDungeonSetsMeanwhileStays) {
+  for (const bool underFlight : {false, true}) {
+    photo.enterPhotoMode();
+    slide(0);
+    if (underFlight) ZQCameraManager::Instance().playAnimation("flight");
+    ZQSceneManager::Instance().setupCamera("zoom=7", false);
+    ZQCameraManager::Instance().stopAnimation();
+    photo.leavePhotoMode();
+    EXPECT_EQ(camera["zoom"], 7) << underFlight;
+  }
+}
+
+// As a lost connection does.
+TEST_F(PhotoTest, ItsZoomEndsWithItHoweverItEnds) {
   slide(0);
-  ZQSceneManager::Instance().setupCamera("zoom=7", false);
-  photo.leavePhotoMode();
-  EXPECT_EQ(camera["zoom"], 7);
+  UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
+  EXPECT_EQ(camera["zoom"], 4);
 }
 
 }  // namespace

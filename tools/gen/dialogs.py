@@ -14,6 +14,11 @@ other: those in the rows of a list, or those with the same word (choice=sex), or
 toggle that starts on, "inactive" a control that starts hidden, and "in=group_item" one that lies in another of the
 list. Behind a dialog's name, "canvas=HUD" names the canvas of one that is no window.
 
+What closes a dialog is marked behind its name too. A "popup" closes at a touch beside it; with "popup=dialogs" only one
+on another dialog counts, with "popup=scene" only one outside all dialogs. "league" closes when the player is in no
+league any more. "kept" stays through every change of state: notices, questions, and what covers the change itself.
+Which dialogs are loaded at start-up, and in which order, stands in src/ui/UIManagerLifeCycle.cpp.
+
 A dialog marked "unregistered" is built, but not found by its name: a table row that still names it opens nothing.
 """
 import re
@@ -22,6 +27,13 @@ from lists import ListError, blocks, find, included, quoted, write_code, write_s
 
 EVENTS = {"click": "EVENT_ButtonClick", "toggle": "EVENT_ToggleValueChanged", "input": "EVENT_EditEnd"}
 CANVASES = ("Windows", "WorldSpace", "CutScene", "HUD", "Topend", "FakeScreen")
+TRAITS = {
+    "popup": "ClosedByDialogs | ClosedByScene",
+    "popup=dialogs": "ClosedByDialogs",
+    "popup=scene": "ClosedByScene",
+    "league": "ClosedWithLeague",
+    "kept": "KeptByStates",
+}
 
 
 class Control:
@@ -67,10 +79,16 @@ def canvas_of(head):
     for mark in head.words[1:]:
         if mark.startswith("canvas=") and mark.removeprefix("canvas=") in CANVASES:
             canvas = mark.removeprefix("canvas=")
-        elif mark not in ("none", "unregistered"):
-            raise ListError(head, f"{mark}: a dialog is marked none, unregistered or canvas= with one of "
-                                  f"{', '.join(CANVASES)}")
+        elif mark not in ("none", "unregistered", *TRAITS):
+            raise ListError(head, f"{mark}: a dialog is marked none, unregistered, {', '.join(TRAITS)} or canvas= with "
+                                  f"one of {', '.join(CANVASES)}")
     return canvas
+
+
+def base_arguments(head):
+    """Its name, and its traits if it has any."""
+    traits = [TRAITS[mark] for mark in head.words[1:] if mark in TRAITS]
+    return ", ".join([quoted(head.words[0]), *([" | ".join(traits)] if traits else [])])
 
 
 def check_parents(controls):
@@ -134,7 +152,7 @@ def run(root, out):
                        f"class {name};", f"extern template class Singleton<{name}>;", ""]
             includes.append(f"{folder}/{name}.h")
             source += [f"template class Singleton<{name}>;", "",
-                       f"{name}controls::{name}controls() : uibase({quoted(name)}) {{}}",
+                       f"{name}controls::{name}controls() : uibase({base_arguments(head)}) {{}}",
                        f"{name}controls::~{name}controls() = default;", ""]
             source.append(f"void {name}controls::createControl() {{")
             index = 0

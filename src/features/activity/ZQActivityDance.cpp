@@ -79,12 +79,10 @@ void ZQActivityDance::update() {
   if (_nStepID == kCounting && _csvData) {
     countDancers();
   } else if (_nStepID == kShow && !std::exchange(_bHasPlayCam, true)) {
-    UIManager::Instance().hideBasicUI();
     showOverlay(true);
     ZQCameraManager::Instance().smoothCamera(ZQConfig::Instance().strDanceCamera);
   } else if (_nStepID == kReturn && !std::exchange(_bHasDoneCam, true)) {
     ZQCameraManager::Instance().smoothCamera();
-    UIManager::Instance().showBasicUI();
     showOverlay(false);
   }
 }

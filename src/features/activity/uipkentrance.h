@@ -8,10 +8,11 @@ namespace zq {
 class uipkentrance final : public uipkentranceauto<uipkentrance> {
  public:
   void onShow() override;
-  // A touch on another dialog does it too.
-  void onbutton_cancel(const UIObject& = {}) override { _group_entrance->SetActive(false); }
+  // The shortcuts fold away, and the button for them stays.
+  void onTouchBeside() override { _group_entrance->SetActive(false); }
 
  private:
+  void onbutton_cancel(const UIObject&) override { onTouchBeside(); }
   void onbutton_line(const UIObject&) override { _group_entrance->SetActive(true); }
   void onClickEntrance(int position);
 };

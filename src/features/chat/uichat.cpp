@@ -149,6 +149,8 @@ void uichat::voiceButtonDown(int channel) {
 
 void uichat::startVoice() {
   _startPending = false;
+  // Something has covered the button since, and the finger can't let go of it.
+  if (IsFakeHidden()) return;
   ZQChat::Instance().voiceButtonDown(
       [this, channel = _voiceChannel](const std::string& path, const std::string& text) {
         callbackVoiceFinish(channel, path, text);

@@ -18,8 +18,8 @@
 #include "network/protocol.enums.h"
 #include "protocol/league_protocol.h"
 #include "trade/ZQShop.h"
-#include "ui/UIManager.h"
 #include "ui/notify.h"
+#include "ui/uibase.h"
 
 namespace zq {
 
@@ -128,15 +128,9 @@ void ZQLeague::openUI(std::optional<int> page) {
 }
 
 void ZQLeague::hideLeagueDialogs() {
-  for (const char* name : {"uileaguemain",        "uileaguewelcome",  "uileagueapplytip",
-                           "uileagueachievement", "uileaguecall",     "uileaguedeclarationedit",
-                           "uileaguedonate",      "uileagueenterset", "uileagueleaderup",
-                           "uileaguemerge",       "uileaguenameedit", "uileaguenotice",
-                           "uileaguetrans",       "uileaguevoice",    "uiquestion",
-                           "uileaguefight",       "uileaguewar",      "uicitymain",
-                           "uicitybuilding",      "uicityupgrade",    "uicityinfo",
-                           "uicitydaytask",       "uileaguebuiding",  "uileaguespeedup"})
-    if (uibase* dialog = UIManager::Instance().getDlgByName(name, true)) dialog->SetShow(false);
+  UIDlgSet::Instance().each([](uibase& dialog) {
+    if (dialog.is(uibase::ClosedWithLeague)) dialog.SetShow(false);
+  });
 }
 
 void ZQLeague::initReq() {

@@ -1,5 +1,5 @@
 // Shown to a player who did nothing for too long: the connection is closed, and the buttons offer the way
-// back.
+// back. Without it he would stay in a world without a server, so only the login screen closes it.
 #pragma once
 
 #include "login/uikickoffauto.h"

@@ -6,6 +6,7 @@
 #include "core/ZQGameClient.h"
 #include "item/uidrug.h"
 #include "item/uipackage.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "pet/ZQCsvPet.h"
 #include "pet/ZQPetData.h"
@@ -141,7 +142,8 @@ void uimainrole::refreshPet() {
 }
 
 void uimainrole::updatePetCD() {
-  if (!_slider_cd->IsActive()) return;
+  // A call without a connection would be its only one.
+  if (!_slider_cd->IsActive() || !ZQDrovNetwork::Instance().isConnected()) return;
   ZQPetManager& pets = ZQPetManager::Instance();
   if (const double progress = pets.getPetDeadProgress(); progress > 0)
     return _slider_cd->SetSliderValue(progress);

@@ -66,6 +66,7 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
 
   void onShow() override;
   void onHide() override { _dicShowKuang.clear(); }
+  void onTouchBeside() override { closeMainBottom(); }
   void onDestroy() override;
 
  private:

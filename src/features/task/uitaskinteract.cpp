@@ -129,6 +129,8 @@ void uitaskinteract::update() {
   const ZQCsvTaskInteract& row = *_interactCsv;
   if (_nShowType == ShowType::RegionItem && isSummoned(row)) return SetShow(false);
   if (_fAutoStartTime) {
+    // Who is talking can't walk away from it.
+    if (IsFakeHidden()) _fAutoStartTime = playTime();
     const double left = kCountdown - (playTime() - *_fAutoStartTime);
     if (left <= 0) return start();
     _text_interactname->SetPureText(formatText("%s(%d)", row.strIconText, roundHalfUp(left)));

@@ -47,8 +47,7 @@ void ZQSceneManager::setupCamera(const std::string& text, bool instant) {
   for (const auto& [name, value] : settings.all())
     for (const Key& key : kKeys)
       if (key.name == name && value) key.set(*value);
-  if (settings["zoom"] && UIManager::Instance().getUIState() == UIConstants::UISTATE_PHOTO)
-    uiphoto::Instance().keepZoom();
+  if (settings["zoom"]) uiphoto::Instance().keepZoom();
   CS_RefreshCamera();
   if (instant) setCamRefreshInstant();
 }

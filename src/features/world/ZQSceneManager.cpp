@@ -1,13 +1,8 @@
 #include "world/ZQSceneManager.h"
 
-#include "activity/ZQActivity.h"
-#include "actor/ZQActorHandler.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/uiactorhead.h"
-#include "ai/ZQBulletManager.h"
-#include "arena/ZQArena.h"
-#include "arena/ZQPvpShow.h"
 #include "common/Log.h"
 #include "common/Text.h"
 #include "core/ZQConfig.h"
@@ -15,31 +10,17 @@
 #include "core/ZQGameClient.h"
 #include "core/ZQGameManager.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
-#include "ectype/ZQEctypeManager.h"
-#include "ectype/ZQSpecFbEnter.h"
-#include "ectype/ZQTower.h"
 #include "ectype/uiectypeblack.h"
 #include "host/Scene.h"
-#include "league/ZQLeague.h"
-#include "league/ZQLeagueWar2.h"
-#include "login/ZQCreateRole.h"
 #include "login/ZQLogin.h"
 #include "manor/ZQManor.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
-#include "partner/ZQPartnerTeam.h"
-#include "skill/ZQAutoCombat.h"
-#include "task/ZQNoviceManager.h"
-#include "task/ZQTask.h"
 #include "ui/UIManager.h"
-#include "ui/ZQOpenUIAction.h"
 #include "ui/ui.enums.h"
 #include "ui/uinightdark.h"
-#include "ui/uinotificationboard.h"
-#include "world/ZQCameraManager.h"
 #include "world/ZQCsvMapChange.h"
 #include "world/ZQCsvWorldMap.h"
-#include "world/ZQCutSceneManager.h"
 #include "world/uiloading.h"
 #include "world/uitrans.h"
 
@@ -126,8 +107,6 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   }
   bLoadFinished = false;
   UIManager::Instance().beginMapChange();
-  ZQManor::Instance().resetForChangeMap();
-  ZQLeague::Instance().resetForChangeMap();
   setSceneState(map == kCreateRoleMap ? ESceneState::Create : ESceneState::Game);
 
   const bool sameScene = _sceneLoading.empty() && row->strModelPath == CS_GetSceneName();
@@ -135,7 +114,8 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
   csvOldWorldMap = std::exchange(csvWorldMap, row);
   csvOldEctypeBaseInfo =
       std::exchange(csvEctypeBaseInfo, ZQCsvEctypeBaseInfoManager::Instance().getDataByMapID(map));
-  runStartHooks();
+  clearMap();
+  ZQGameManager::Instance().onMapChangeStart();
   _strFloor = floor;
   _customFinishCallback = std::move(onFinish);
 
@@ -154,12 +134,10 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
       loadScene();
     }
   }
-  ZQLeagueWar2::Instance().resetForChangeMap();
   return true;
 }
 
-// The new map is current already, and the old one still known.
-void ZQSceneManager::runStartHooks() {
+void ZQSceneManager::clearMap() {
   _listMapChangeCsv.clear();
   _closeMapChangeCsvID.clear();
   _dicChannelStatus.reset();
@@ -168,24 +146,6 @@ void ZQSceneManager::runStartHooks() {
   _newMusic.reset();
   clearPathEffect();
   clearEffect();
-  ZQActorManager::Instance().onMapChangeStart();
-  ZQCameraManager::Instance().onMapChangeStart();
-  ZQCutSceneManager::Instance().onMapChangeStart();
-  ZQActorMain::Instance().onMapChangeStart();
-  ZQEctypeManager::Instance().onMapChangeStart();
-  ZQAutoCombat::Instance().onMapChangeStart();
-  ZQArena::Instance().onMapChangeStart();
-  ZQPartnerTeam::Instance().onMapChangeStart();
-  ZQCreateRole::Instance().onMapChangeStart();
-  ZQActorHandler::Instance().onMapChangeStart();
-  ZQOpenUIAction::Instance().onMapChangeStart();
-  ZQPvpShow::Instance().onMapChangeStart();
-  ZQSpecFbEnter::Instance().onMapChangeStart();
-  ZQTower::Instance().onMapChangeStart();
-  ZQBulletManager::Instance().onMapChangeStart();
-  ZQActivity::Instance().onMapChangeStart();
-  uinotificationboard::Instance().onMapChangeStart();
-  ZQTask::Instance().onMapChangeStart();
 }
 
 void ZQSceneManager::await(Report report) {
@@ -272,23 +232,10 @@ void ZQSceneManager::onMapChangeFinish() {
   placeMainActor();
   playMusic(_newMusic.value_or(csvWorldMap->strBGM));
 
-  if (iCurMapID == kCreateRoleMap) {
-    UIManager::Instance().setMapState(ZQLogin::Instance().hasRoles() ? UIConstants::UISTATE_SELECT
+  UIManager::Instance().setMapState(iCurMapID != kCreateRoleMap      ? UIConstants::UISTATE_MAIN
+                                    : ZQLogin::Instance().hasRoles() ? UIConstants::UISTATE_SELECT
                                                                      : UIConstants::UISTATE_CREATE);
-    ZQCreateRole::Instance().onMapChangeFinish();
-  } else {
-    UIManager::Instance().setMapState(UIConstants::UISTATE_MAIN);
-    ZQEctypeManager::Instance().onMapChangeFinish();
-    ZQActorMain::Instance().onMapChangeFinish();
-    ZQOpenUIAction::Instance().onMapChangeFinish();
-    ZQActivity::Instance().onMapChangeFinish();
-    ZQActorManager::Instance().onMapChangeFinish();
-    ZQArena::Instance().onMapChangeFinish();
-    ZQTask::Instance().onMapChangeFinish();
-    ZQLeague::Instance().onMapChangeFinish();
-    ZQLeagueWar2::Instance().onMapChangeFinish();
-  }
-  ZQNoviceManager::Instance().onMapChangeFinish();
+  ZQGameManager::Instance().onMapChangeFinish();
   // It may ask for the next change, which brings a callback of its own.
   if (const auto finish = _customFinishCallback) finish();
   if (!csvEctypeBaseInfo || csvEctypeBaseInfo->iStoryEnterMode != 1) uiectypeblack::Instance().SetShow(false);

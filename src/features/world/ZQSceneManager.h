@@ -1,5 +1,5 @@
-// Which map the player is on, and every change of map: the hooks of the features before and after, the host's
-// loading in between. It also answers what the map allows, and keeps the states of its channels, ladders and
+// Which map the player is on, and every change of map: the host's loading, between the features' hooks of
+// ZQGameManager. It also answers what the map allows, and keeps the states of its channels, ladders and
 // carriers.
 #pragma once
 
@@ -111,7 +111,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   int playSound(const std::string& name);
 
  private:
-  void runStartHooks();
+  void clearMap();
   void onMapChangeFinish();
   void placeMainActor();
   const std::string& wantedFloor() const;

@@ -1,4 +1,5 @@
-// Over a cut scene. Some dungeons are nothing but one: there, skipping it ends the dungeon.
+// Over a cut scene, or the dance's show. Some dungeons are nothing but one: there, skipping it ends the
+// dungeon.
 #pragma once
 
 #include "world/uicutscene2auto.h"
@@ -7,6 +8,7 @@ namespace zq {
 
 class uicutscene2 final : public uicutscene2auto<uicutscene2> {
  public:
+  bool IsCover() const override { return true; }
   void onShow() override;
 
  private:

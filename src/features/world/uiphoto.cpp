@@ -41,17 +41,11 @@ UIObject firstChoice(const UIObject& list) {
 
 }  // namespace
 
-void uiphoto::enterPhotoMode() {
-  _oldZoom.reset();
-  UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_PHOTO);
-}
+void uiphoto::enterPhotoMode() { UIManager::Instance().enterTemporaryState(UIConstants::UISTATE_PHOTO); }
 
 void uiphoto::leavePhotoMode() {
-  if (UIManager::Instance().getUIState() != UIConstants::UISTATE_PHOTO) return;
-  UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_PHOTO);
-  if (!_oldZoom) return;
-  CS_SetCamZoom(*_oldZoom);
-  CS_RefreshCamera();
+  if (UIManager::Instance().getUIState() == UIConstants::UISTATE_PHOTO)
+    UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_PHOTO);
 }
 
 void uiphoto::onInit() {
@@ -98,6 +92,9 @@ void uiphoto::onHide() {
   endShot();
   ZQActorManager::Instance().setHiddenPlayer(_oldHiddenPlayer);
   ZQPlayerSkill::Instance().reqStopEmotionSkill();
+  if (!_oldZoom) return;
+  CS_SetCamZoom(*std::exchange(_oldZoom, std::nullopt));
+  CS_RefreshCamera();
 }
 
 void uiphoto::onJoystick() {
