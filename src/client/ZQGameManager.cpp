@@ -232,6 +232,7 @@ void ZQGameManager::resetWhenLogin() {
 
 void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
+  ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
   uidrug::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();
@@ -239,6 +240,7 @@ void ZQGameManager::forgetRole() {
   ZQChat::Instance().forgetRole();
   ZQFriend::Instance().forgetRole();
   ZQTeam::Instance().forgetRole();
+  ZQPartnerManager::Instance().forgetRole();
   ZQPetManager::Instance().forgetRole();
   ZQLeague::Instance().forgetRole();
   ZQArena::Instance().forgetRole();

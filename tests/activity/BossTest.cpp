@@ -287,6 +287,12 @@ TEST_F(Boss, TheGreenBossIsOfferedOnTheOtherLinesAndShownAgainAfterTheFlight) {
   EXPECT_TRUE(isShown(kGreen));
   goTo(1);
   EXPECT_EQ(sent<GreenBossInfoReqC2M>().size(), 1u);
+
+  // Who quits before the flight takes nobody else along.
+  receive(GreenBossFlyResNtfG2C());
+  boss().forgetRole();
+  goTo(2);
+  EXPECT_FALSE(isShown(kGreen));
 }
 
 TEST_F(Boss, TheDamageListLastsWhileNoticesCome) {

@@ -205,6 +205,18 @@ TEST_F(ActorInTownTest, ACharacterOfATaskActsByItselfOnceForEachApproach) {
   }
 }
 
+TEST_F(ActorInTownTest, AWalkGoesOnAfterALostConnection) {
+  constexpr int kSmith = 103;
+  ZQActorMain& main = ZQActorMain::Instance();
+  main.syncPos({2, 4});
+  settle();
+  server().forget();
+  ASSERT_TRUE(main.findPathCsv(kSmith, EDstCharType::NPC));
+  client->wait(0.5);
+  play("hiccup\nawait uiconnect\nwait 2");
+  EXPECT_TRUE(client->waitUntil(40, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+}
+
 TEST_F(ActorInTownTest, ThePortraitFollowsTheFightPower) {
   CharBattleInfoNtfG2C ntf;
   CharBattleInfo info = ntf.mutable_battleinfo();

@@ -89,6 +89,9 @@ class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::
     ASSERT_TRUE(walkAgain([this](const std::string& way) { client->run(way); })) << ui().screenText();
     ZQTeamFollow::Instance().stop();
     ZQAutoCombat::Instance().stop();
+    // Away from the monsters, one of which may have slain him just now.
+    changeMap(kTown);
+    dieAndRise();
 
     for (const End& end : ends) {
       SCOPED_TRACE(formatText("%s, after: %s", end.how, line));
@@ -114,7 +117,8 @@ class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::
 };
 
 TEST_P(WalksTest, EndForGood) {
-  breakInto(GetParam(), 200, [this](const std::string& line) {
+  std::set<std::string> failed;
+  breakInto(GetParam(), 200, [&](const std::string& line) {
     // In a process of its own: the story goes on as if nobody had walked.
     std::fflush(stdout);
     const pid_t child = fork();
@@ -125,8 +129,9 @@ TEST_P(WalksTest, EndForGood) {
     }
     int status = -1;
     waitpid(child, &status, 0);
-    EXPECT_EQ(status, 0) << line;
+    if (status != 0) failed.insert(line);
   });
+  EXPECT_EQ(failed, std::set<std::string>());
 }
 
 INSTANTIATE_TEST_SUITE_P(, WalksTest, testing::ValuesIn(storiesOfOneRole()),

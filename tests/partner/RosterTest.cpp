@@ -1,7 +1,6 @@
 #include "PartnerTest.h"
 #include "actor/ZQActorMain.h"
 #include "core/ZQConfig.h"
-#include "login/ZQLogin.h"
 #include "mainscreen/uifightpowerguidance.h"
 #include "partner/ZQPartnerItemManager.h"
 #include "partner/ZQPartnerTeam.h"
@@ -47,7 +46,7 @@ TEST_F(RosterTest, AListReplacesAllButCommonSoulsThatItLacks) {
   EXPECT_EQ(roster().getCommonSoul(2), 13);
   EXPECT_EQ(roster().getCommonSoul(1), 0);
 
-  ++ZQLogin::Instance().nLastSelectRoleID;
+  roster().forgetRole();
   receive(PartnerListNtfG2C());
   EXPECT_EQ(roster().getCommonSoul(2), 0) << "they were another role's";
 }

@@ -253,6 +253,17 @@ TEST_F(BattleDialogs, ADeadPlayerIsAskedAgainAfterABreakAndOnAnotherMap) {
   EXPECT_FALSE(main().isDead() || isShown("uirevive"));
 }
 
+TEST_F(BattleDialogs, AWayThatADeadPlayerChoseLeadsNowhereOnceHeHasRisen) {
+  fall();
+  const ZQVector2 pos = main().getPos();
+  main().findPathPos(pos.fX + 5, pos.fY);
+  play("wait 3\ntap uirevive button_revive\nwait 1");
+  EXPECT_FALSE(main().isDead());
+  main().jump();
+  client->wait(2);
+  EXPECT_LT((main().getPos() - pos).length(), 0.5);
+}
+
 TEST_F(BattleDialogs, WhereNobodyRisesOnTheSpotOnlyTheCityIsLeft) {
   map.bCanRevive = false;
   fall();

@@ -1,6 +1,7 @@
 #include "TeamTest.h"
 #include "chat/ZQChat.h"
 #include "core/ZQGameClient.h"
+#include "login/ZQLogin.h"
 #include "login/ZQUserConfig.h"
 #include "sample/servers/SampleServer.h"
 #include "team/uiteamfinder.h"
@@ -138,6 +139,19 @@ TEST_F(Matching, ASeekerWhoFoundsATeamKeepsHisFirstGoal) {
   EXPECT_EQ(team().getAutoTeamOptions(), std::vector<int>{Goal::eTeamAutoDrink});
   EXPECT_FALSE(team().isMatching() || isShown(kFinder));
   EXPECT_EQ(text("uiteam", "text_target"), "Drinking");
+}
+
+TEST_F(Matching, TheNextRoleFindsNoGoalOfTheLast) {
+  team().show();
+  tick(5);
+  play("role Egret 35");
+  ZQLogin::Instance().quitToRoleChose();
+  play(R"(await uichooserole Egret
+          toggle uichooserole toggle_choose2 on
+          tap uichooserole button_create
+          await uimapinfo)");
+  form({kLinnet, me()});
+  EXPECT_EQ(text("uiteam", "text_target"), "No goal");
 }
 
 TEST_F(Matching, TheNarrowBountyRangeIsTheLeadersTwentyLevels) {

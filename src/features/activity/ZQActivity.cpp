@@ -65,21 +65,8 @@ int npcOf(const ZQCsvDayactivity& row, int faction) {
 }  // namespace
 
 void ZQActivity::reset() {
-  nActivityScore = nActivityEnergy = 0;
-  _dicActivityData.clear();
-  _dicActivityClicked.clear();
-  _dicScoreRewardState.clear();
-  _dicActivityFindData.clear();
-  _dicTaskActivityIDs.clear();
-  _listMsgAskExpTransmit.clear();
+  static_cast<ToldActivities&>(*this) = {};
   _timerCheckNewsActivitiy.stop();
-  bAutoShow = _bInitReq = false;
-  _nRoomActivityType = 0;
-}
-
-void ZQActivity::forgetRole() {
-  listNews.clear();
-  bHasOpenFindBack = false;
 }
 
 void ZQActivity::initReq() {

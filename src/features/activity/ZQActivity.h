@@ -35,7 +35,34 @@ struct ActivityNews {
   std::string optstring;
 };
 
-class ZQActivity final : public Singleton<ZQActivity> {
+// As the servers tell it to whoever enters the world.
+struct ToldActivities {
+  int nActivityScore = 0, nActivityEnergy = 0;
+  bool bAutoShow = false;  // the find-back dialog
+
+ protected:
+  struct TransmitAsk {
+    std::int64_t requestid;
+    std::string requestname;
+    int requestlevel;
+    double endtime;
+  };
+  std::map<int, ZQActivityData> _dicActivityData;
+  std::set<int> _dicActivityClicked, _dicTaskActivityIDs;
+  std::map<int, int> _dicScoreRewardState, _dicActivityFindData;
+  std::vector<const ZQCsvDayactivity*> _sortedRows;  // by what they mean for the role
+  std::vector<TransmitAsk> _listMsgAskExpTransmit;
+  bool _bInitReq = false;
+  int _nRoomActivityType = 0;  // of ERoomActivityType
+};
+
+// What only this client knows.
+struct OwnActivities {
+  std::vector<ActivityNews> listNews;
+  bool bHasOpenFindBack = false;
+};
+
+class ZQActivity final : public Singleton<ZQActivity>, public ToldActivities, public OwnActivities {
  public:
   using Row = ZQCsvDayactivity;
   using Rows = std::vector<const Row*>;
@@ -43,7 +70,7 @@ class ZQActivity final : public Singleton<ZQActivity> {
   static constexpr int DefendManorId = 20000, LeagueBuildSpeedUp = 20001, StudentTaskReport = 20002;
 
   void reset();
-  void forgetRole();
+  void forgetRole() { static_cast<OwnActivities&>(*this) = {}; }
   void update();
   void initReq();
   void onMapChangeStart();
@@ -103,9 +130,6 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void join(int activity);
 
   // ---- counts, score chests, energy and find-back
-  int nActivityScore = 0, nActivityEnergy = 0;
-  bool bHasOpenFindBack = false;
-  bool bAutoShow = false;  // the find-back dialog
   // Of EActivityAwardState.
   int getScoreRewardState(int award) const;
   // How often each activity was missed.
@@ -144,7 +168,6 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void onSystemMsgNtf(std::optional<int> activity, std::optional<int> state);
 
   // ---- news
-  std::vector<ActivityNews> listNews;
   void initNews();
   // What has opened since the last login.
   void checkTimeActivity();
@@ -173,12 +196,6 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void onExpTransmitFinishNtfM2C(const ExpTransmitFinishNtfM2C& msg);
 
  private:
-  struct TransmitAsk {
-    std::int64_t requestid;
-    std::string requestname;
-    int requestlevel;
-    double endtime;
-  };
   using SlotChanges = std::vector<const ZQCsvDayactivitytimechange*>;
 
   const SlotChanges& _getTimeSlotListByChangeID(int group);
@@ -193,19 +210,11 @@ class ZQActivity final : public Singleton<ZQActivity> {
   void onCallbackExptransmitEX(int answer, std::int64_t request);
   void onCallbackExptransmitFinish(int answer, std::int64_t player);
 
-  std::map<int, ZQActivityData> _dicActivityData;
-  std::set<int> _dicActivityClicked, _dicTaskActivityIDs;
-  std::map<int, int> _dicScoreRewardState, _dicActivityFindData;
   std::map<int, SlotChanges> _dicCacheSlotChange;
-  Rows _sortedRows;
-  bool _bInitReq = false;
-  int _nRoomActivityType = 0;  // of ERoomActivityType
 
   std::vector<const ZQCsvActivitynews*> _listNewsTimeActivity;
   Timer _timerCheckNewsActivitiy;
   double _lastCheckNewsTime = 0;
-
-  std::vector<TransmitAsk> _listMsgAskExpTransmit;
 };
 extern template class Singleton<ZQActivity>;
 

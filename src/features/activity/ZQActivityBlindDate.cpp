@@ -44,14 +44,7 @@ void close(uibase& dialog) {
 }  // namespace
 
 void ZQActivityBlindDate::reset() {
-  nBlindDateStatus = Status::EBlindDateStatus_None;
-  nBlindDateAction.reset();
-  nPartnerID = 0;
-  strPartnerName.clear();
-  iAreaID = iInviter = _loggedArea = 0;
-  iLineID = -1;
-  _fStartMatchTime = 0;
-  bNeedContinuePathing = _bInArea = _bPartnerInArea = false;
+  static_cast<ToldDate&>(*this) = {};
   stopEffects();
 }
 

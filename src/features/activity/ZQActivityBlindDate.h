@@ -15,13 +15,9 @@ namespace zq {
 class ZQActor;
 struct ZQCsvBlinddatemap;
 
-class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
- public:
+// As the servers tell it to whoever enters the world, and what follows from it.
+struct ToldDate {
   enum Role { Inviter = 1, Invited };
-
-  void reset();
-  void update();
-  void onMapChangeFinish();
 
   int nBlindDateStatus = 0;             // of EBlindDateStatus
   std::optional<int> nBlindDateAction;  // of EBlindDateAction
@@ -31,6 +27,18 @@ class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
   int iInviter = 0;  // a Role; 0 when not told
   int iLineID = -1;  // below 0 when any line will do
   bool bNeedContinuePathing = false;
+
+ protected:
+  double _fStartMatchTime = 0;  // of the match or the last reminder
+  bool _bInArea = false, _bPartnerInArea = false;
+  int _loggedArea = 0;  // the last whose row was missed
+};
+
+class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate>, public ToldDate {
+ public:
+  void reset();
+  void update();
+  void onMapChangeFinish();
 
   // The player can't leave the map or its line now.
   bool isMatched() const;
@@ -66,9 +74,6 @@ class ZQActivityBlindDate final : public Singleton<ZQActivityBlindDate> {
   void stopEffects();
   void _tryPlayPathEffect();
 
-  double _fStartMatchTime = 0;  // of the match or the last reminder
-  bool _bInArea = false, _bPartnerInArea = false;
-  int _loggedArea = 0;  // the last whose row was missed
   std::vector<int> _listEffectInstanceID;
 };
 

@@ -43,40 +43,13 @@ std::vector<WhiteBossRank> ranksOf(const RecordList<WhiteBossRankData>& list) {
 }  // namespace
 
 void ZQActivityBoss::reset() {
-  _resetVars();
+  static_cast<ToldBosses&>(*this) = {};
   _whiteBossActivityCsv = ZQCsvDayactivityManager::Instance().getDataByActivityID(ZQActivityID::WhiteBoss);
   cfgCsv = ZQCsvWhiteBossCfgManager::Instance().getDataByCsvIndex(1);
   // The end of a hunt is told once. All else the clock knows as well.
   if (_nWhiteBossState != EActiveStatus::eActiveStatus_Over || serverTime() >= lootEnd())
     _nWhiteBossState = EActiveStatus::eActiveStatus_Null;
   ZQEventManager::Instance().addEventListener(ZQEventConstants::ActorUpdateFaction, _onEvent);
-}
-
-void ZQActivityBoss::_resetVars() {
-  nLeagueScore = nLeagueRank = nPersonScore = nPersonRank = nFactionAScore = nFactionBScore = 0;
-  nDailyChallengeCount = nSelfLeagueMemberCount = 0;
-  Faction2RankList.clear();
-  Faction3RankList.clear();
-  PersonalRankList.clear();
-  OpponentTeamMembers.clear();
-  _dicWhiteBossNpcState.clear();
-  _fReqPersonalRankTime.clear();
-
-  eAuctionState = KBossAuctionState::kBossAuctionState_Idle;
-  nMaxRecordNum = 0;
-  _dicAuctionItemData.clear();
-  _dicBonus.clear();
-  _dicBonusLockGold.clear();
-  _dicAuctionRecord.clear();
-  _bReqRecordByUIAuction = false;
-  listAliveLeagueAuction.clear();
-  listAliveCampAuction.clear();
-  _fRefreshAuctionRPTime.clear();
-
-  nGreenBossID = nNoticeGreenBossID = nGreenBossCount = iMyGreenBossRank = 0;
-  iMyGreenBossDps = 0;
-  fGreenBossDpsNtfTime = 0;
-  listGreenBossHP.clear();
 }
 
 void ZQActivityBoss::onMapChangeStart() {

@@ -65,22 +65,59 @@ struct BossAuctionRecord {
   int itemid, price;
 };
 
-class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
- public:
-  void reset();
-  void forgetRole() { fStartWhiteBossTime = _nWhiteBossState = 0; }
-  void onMapChangeStart();
-  void onMapChangeFinish();
-
-  // ---- the white boss
-  const ZQCsvWhiteBossCfg* cfgCsv = nullptr;
+// As the servers tell it to whoever enters the world.
+struct ToldBosses {
   int nLeagueScore = 0, nLeagueRank = 0, nPersonScore = 0, nPersonRank = 0;
   int nFactionAScore = 0, nFactionBScore = 0;
   int nDailyChallengeCount = 0, nSelfLeagueMemberCount = 0;
   // The leagues of factions A and B, and the players of the role's own.
   std::vector<WhiteBossRank> Faction2RankList, Faction3RankList, PersonalRankList;
   std::vector<WhiteBossFighter> OpponentTeamMembers;
+
+  int eAuctionState = 0;  // of KBossAuctionState
+  int nMaxRecordNum = 0;  // of the auction whose records came last
+  // The activities whose auction is open to the player.
+  std::vector<int> listAliveLeagueAuction, listAliveCampAuction;
+
+  int nGreenBossID = 0, nNoticeGreenBossID = 0;  // the monster that is up, and the one announced
+  int nGreenBossCount = 0;
+  std::vector<GreenBossLine> listGreenBossHP;  // by line
+  std::vector<GreenBossRank> listGreenBossRank;
+  int iMyGreenBossRank = 0;
+  std::int64_t iMyGreenBossDps = 0;
+  double fGreenBossDpsNtfTime = 0;
+
+ protected:
+  std::map<int, int> _dicWhiteBossNpcState;
+  Throttle _fReqPersonalRankTime;
+
+  std::map<BossAuction, std::vector<BossAuctionItem>> _dicAuctionItemData;
+  std::map<BossAuction, int> _dicBonus, _dicBonusLockGold;
+  // An auction is in here from its first answer on, even without records.
+  std::map<BossAuction, std::map<std::int64_t, BossAuctionRecord>> _dicAuctionRecord;
+  bool _bReqRecordByUIAuction = false;
+  Throttle _fReqRecordByUIAuctionTime, _fRefreshAuctionRPTime;
+};
+
+// What only this client knows.
+struct OwnBosses {
   double fStartWhiteBossTime = 0;  // 0 outside a battle
+
+ protected:
+  int _nWhiteBossState = 0;
+  double _whiteBossStateTime = 0;  // since when, by the server's clock
+  bool _bShowGreenBossUI = false;  // after the flight to another line, which enters the world anew
+};
+
+class ZQActivityBoss final : public Singleton<ZQActivityBoss>, public ToldBosses, public OwnBosses {
+ public:
+  void reset();
+  void forgetRole() { static_cast<OwnBosses&>(*this) = {}; }
+  void onMapChangeStart();
+  void onMapChangeFinish();
+
+  // ---- the white boss
+  const ZQCsvWhiteBossCfg* cfgCsv = nullptr;
 
   void openUI() { reqWhiteBossInfo(); }
   // Of EActiveStatus.
@@ -112,11 +149,6 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   void onWhiteBossRecordAckG2C(const WhiteBossRecordAckG2C&) {}
 
   // ---- the auction
-  int eAuctionState = 0;  // of KBossAuctionState
-  int nMaxRecordNum = 0;  // of the auction whose records came last
-  // The activities whose auction is open to the player.
-  std::vector<int> listAliveLeagueAuction, listAliveCampAuction;
-
   // The next answer replaces the items: keep their ids.
   const std::vector<BossAuctionItem>& getAuctionItems(BossAuction auction) const;
   const BossAuctionItem* getAuctionItemData(BossAuction auction, int id) const;
@@ -143,14 +175,6 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   void onGetAliveAuctionListAckM2C(const GetAliveAuctionListAckM2C& msg);
 
   // ---- the green boss
-  int nGreenBossID = 0, nNoticeGreenBossID = 0;  // the monster that is up, and the one announced
-  int nGreenBossCount = 0;
-  std::vector<GreenBossLine> listGreenBossHP;  // by line
-  std::vector<GreenBossRank> listGreenBossRank;
-  int iMyGreenBossRank = 0;
-  std::int64_t iMyGreenBossDps = 0;
-  double fGreenBossDpsNtfTime = 0;
-
   std::int64_t getMaxGreenBossLeftHP() const;
   const GreenBossLine* getGreenBossInfoByLineId(int line) const;
   void reqGreenBossInfo();
@@ -160,7 +184,6 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
 
  private:
   bool isWhiteBossOffered() const;
-  void _resetVars();
   double lootEnd() const;
   void onEvent(const ZQEvent& event);
   template <class Message>
@@ -168,21 +191,7 @@ class ZQActivityBoss final : public Singleton<ZQActivityBoss> {
   void takeBid(const BidBossAuctionItemAckG2C& msg);
 
   const ZQCsvDayactivity* _whiteBossActivityCsv = nullptr;
-  int _nWhiteBossState = 0;
-  double _whiteBossStateTime = 0;  // since when, by the server's clock
-  std::map<int, int> _dicWhiteBossNpcState;
-  Throttle _fReqPersonalRankTime;
   EventListener _onEvent{[this](const ZQEvent& event) { onEvent(event); }};
-
-  std::map<BossAuction, std::vector<BossAuctionItem>> _dicAuctionItemData;
-  std::map<BossAuction, int> _dicBonus, _dicBonusLockGold;
-  // An auction is in here from its first answer on, even without records.
-  std::map<BossAuction, std::map<std::int64_t, BossAuctionRecord>> _dicAuctionRecord;
-  bool _bReqRecordByUIAuction = false;
-  Throttle _fReqRecordByUIAuctionTime, _fRefreshAuctionRPTime;
-
-  // It outlasts a reset: the flight to another line enters the world anew.
-  bool _bShowGreenBossUI = false;
 };
 
 }  // namespace zq

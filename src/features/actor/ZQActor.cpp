@@ -14,8 +14,6 @@
 
 namespace zq {
 namespace {
-constexpr std::int64_t kStartExp = 200;
-
 HostActor& noHost() {
   static HostActor none;
   return none;
@@ -33,37 +31,13 @@ ZQActor::ZQActor()
 ZQActor::~ZQActor() = default;
 
 void ZQActor::reset() {
-  _fHostSpeed.reset();
-  _strName.clear();
-  _nCsvID = _nSex = _nProfession = _iHeadFrame = _iHeadExpression = 0;
-  _nLevel = 1;
-  _u64Exp = Int64(kStartExp);
-  _iPopularity = _iGenerous = _nFightPower = _nFactionID = _nPvpFaction = _iLeagueID = 0;
-  _nOwnerID = 0;
-  _iStarMaster = 0;
-  _fStarEffectStartTime = 0;
-
-  std::fill(_dicAttrs.begin(), _dicAttrs.end(), std::nullopt);
-  _iHP = _nCurHPIndex = 0;
-  _iMP = _iRage = 0;
-  _bDead = _bFightingStatus = false;
+  static_cast<ActorLife&>(*this) = {};
+  std::ranges::fill(_dicAttrs, std::nullopt);
   _actorBuff->reset();
   _actorSkill->reset();
   _actorPassiveSkill->reset();
   _avatar->reset();
-
-  clearFormulaSkillFlags();
-  _nCasterID = 0;
-  _vCachedPos = {};
-  _vCachedDir = {1, 0};
-  _bCachePos = _bCacheDir = _bIsMoving = false;
-  _walk.reset();
-  _fScale = 1;
-  _iRaiseObject = 0;
-  _bHitFly = _bShield = false;
-  _bInitModel = true;
-  _bMovable.reset();
-  _nHuggingActorID = _nHuggedActorID = 0;
+  _bIsMoving = false;
   dicVar.clear();
 }
 

@@ -27,7 +27,41 @@ class ZQMonsterAI;
 class ZQThreatList;
 struct ZQCsvSkill;
 
-class ZQActor {
+// What the next actor in the same object knows nothing of.
+struct ActorLife {
+  std::string _strName;
+  int _nCsvID = 0, _nSex = 0, _nProfession = 0, _iHeadFrame = 0, _iHeadExpression = 0, _nLevel = 1;
+  Int64 _u64Exp = Int64(200);
+  int _iPopularity = 0, _iGenerous = 0, _nFightPower = 0, _nFactionID = 0, _nPvpFaction = 0, _iLeagueID = 0;
+  std::int64_t _nOwnerID = 0;
+  int _iStarMaster = 0;
+  double _fStarEffectStartTime = 0;
+
+  int _iHP = 0, _nCurHPIndex = 0;
+  double _iMP = 0, _iRage = 0;
+  bool _bDead = false, _bFightingStatus = false;
+
+  int _iModifyHP = 0;
+  double _iModifyMP = 0, _iModifyRage = 0;
+  std::int64_t _nCasterID = 0;
+  int _dicFlags = 0;
+
+  mutable ZQVector2 _vCachedPos, _vCachedDir = {1, 0};
+  mutable bool _bCachePos = false, _bCacheDir = false;
+  struct Walk {
+    ZQVector2 to;
+    std::optional<ZQVector2> facing;  // at its end
+  };
+  std::optional<Walk> _walk;
+  double _fScale = 1;
+  int _iRaiseObject = 0;
+  bool _bHitFly = false, _bShield = false, _bInitModel = true;
+  std::optional<bool> _bMovable;      // as last told to the host
+  std::optional<double> _fHostSpeed;  // told last: a monster at peace walks slower than its attribute says
+  std::int64_t _nHuggingActorID = 0, _nHuggedActorID = 0;
+};
+
+class ZQActor : ActorLife {
  public:
   ZQActor();
   virtual ~ZQActor();
@@ -297,44 +331,13 @@ class ZQActor {
   bool _bIsMoving = false;  // as the last update saw it
 
  private:
-  std::string _strName;
   std::int64_t _nID = 0;
-  HostActor* _csClass;  // never null: without a host object, one that does nothing
-  int _nCsvID = 0, _nSex = 0, _nProfession = 0, _iHeadFrame = 0, _iHeadExpression = 0, _nLevel = 1;
-  Int64 _u64Exp;
-  int _iPopularity = 0, _iGenerous = 0, _nFightPower = 0, _nFactionID = 0, _nPvpFaction = 0, _iLeagueID = 0;
-  std::int64_t _nOwnerID = 0;
-  int _iStarMaster = 0;
-  double _fStarEffectStartTime = 0;
-
+  HostActor* _csClass;                           // never null: without a host object, one that does nothing
   std::vector<std::optional<double>> _dicAttrs;  // by ECharAttr
-  int _iHP = 0, _nCurHPIndex = 0;
-  double _iMP = 0, _iRage = 0;
-  bool _bDead = false, _bFightingStatus = false;
-
   std::unique_ptr<ActorBuff> _actorBuff;
   std::unique_ptr<ActorSkill> _actorSkill;
   std::unique_ptr<ActorPassiveSkill> _actorPassiveSkill;
   std::unique_ptr<ZQAvatar> _avatar;
-
-  int _iModifyHP = 0;
-  double _iModifyMP = 0, _iModifyRage = 0;
-  std::int64_t _nCasterID = 0;
-  int _dicFlags = 0;
-
-  mutable ZQVector2 _vCachedPos, _vCachedDir;
-  mutable bool _bCachePos = false, _bCacheDir = false;
-  struct Walk {
-    ZQVector2 to;
-    std::optional<ZQVector2> facing;  // at its end
-  };
-  std::optional<Walk> _walk;
-  double _fScale = 1;
-  int _iRaiseObject = 0;
-  bool _bHitFly = false, _bShield = false, _bInitModel = true;
-  std::optional<bool> _bMovable;      // as last told to the host
-  std::optional<double> _fHostSpeed;  // told last: a monster at peace walks slower than its attribute says
-  std::int64_t _nHuggingActorID = 0, _nHuggedActorID = 0;
 };
 
 }  // namespace zq

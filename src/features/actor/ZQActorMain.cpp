@@ -43,36 +43,8 @@ double at(const std::unordered_map<int, double>& values, int key) {
 void ZQActorMain::reset() {
   ZQActorPlayer::reset();
   _bInited = true;
-  if (std::exchange(_nSelectActorID, 0) != 0) CS_SelectActor(0, false);
-  _nBattleActorID = 0;
-  _nReliveTimes = _nReliveCost = _nPrestige = _nDayPrestige = _nAp = _nApboughttime = _nFactionCoin =
-      _iDrugItemID = 0;
-  _dicVirtualCoin.reset();
-  _bNewCharFlag = false;
-  _nSkillExp = _u64OfflineExp = UInt64::zero;
-  _dicFixedAttr.clear();
-  _dicPercentAttr.clear();
-  _dicExtraAttr.clear();
-  _recoverMPTime = 0;
-  _fCheckDrugItemTime.reset();
-  _dicNeedItem.clear();
-  _listMyPlayerVariable.clear();
-  iRenameCost = 0;
-  iRegisterDay = 0;
-  nKissActorID = nExpTransActorID = 0;
-
-  _bNeedSendSyncMsg = _bNeedModifyError = _bTryReqMoveEnd = false;
-  _vecCurSyncPos.reset();
-  _vecLastSyncPos.reset();
-  _fLastSendSyncMoveTime = _fLastSendEndMoveTime = 0;
-  _iSyncServerMapID = 0;
-  _eSafeRegionState = ESafeRegionState::None;
-
-  _nDestNpcCsvID = _nDestMonsterCsvID = _nDestShopType = _nDestShopID = 0;
-  _taskScroll.reset();
-  _bFindByClickActor = _bShowAutoPath = bFindPathByAutoCombat = false;
-  _fCheckTransferTime = 0;
-
+  if (_nSelectActorID != 0) CS_SelectActor(0, false);
+  static_cast<ToldRole&>(*this) = {};
   ZQPlayerSkill::Instance().reset();
   ZQAutoCombat::Instance().reset();
 }

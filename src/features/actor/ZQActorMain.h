@@ -16,9 +16,56 @@ struct ZQCsvAreatrigger;
 struct ZQCsvTreasure;
 struct ZQCsvWorldMap;
 
-class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
+// As the servers tell it to whoever enters the world, and what he does there.
+struct ToldRole {
+  int iRenameCost = 0;
+  double iRegisterDay = 0;  // server time
+  // The partner of a kiss, or of an experience transmission.
+  std::int64_t nKissActorID = 0, nExpTransActorID = 0;
+  bool bFindPathByAutoCombat = false;
+
+ protected:
+  std::int64_t _nSelectActorID = 0, _nBattleActorID = 0;
+  int _nReliveTimes = 0, _nReliveCost = 0, _nPrestige = 0, _nDayPrestige = 0, _nAp = 0, _nApboughttime = 0;
+  int _nFactionCoin = 0, _nTotalRecharge = 0, _iDrugItemID = 0;
+  std::optional<std::unordered_map<int, int>> _dicVirtualCoin;
+  bool _bNewCharFlag = false;
+  UInt64 _nSkillExp, _u64OfflineExp;
+  std::unordered_map<int, double> _dicFixedAttr, _dicPercentAttr, _dicExtraAttr;
+  double _recoverMPTime = 0;
+  std::optional<double> _fCheckDrugItemTime;
+  std::unordered_set<int> _dicNeedItem;
+  std::unordered_map<int, int> _listMyPlayerVariable;
+
+  // Movement reports.
+  bool _bNeedSendSyncMsg = false, _bNeedModifyError = false, _bTryReqMoveEnd = false;
+  std::optional<ZQVector2> _vecCurSyncPos, _vecLastSyncPos;
+  double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
+  int _iSyncServerMapID = 0;
+  int _eSafeRegionState = 0;
+  double _fCheckTransferTime = 0;  // not before
+};
+
+// The way somewhere, and what is done on arrival. It goes on after a lost connection.
+struct OwnWay {
+  std::optional<int> _nPathDestMapID;
+  std::optional<ZQVector2> _pathPos;
+  struct Arrival {
+    int map = 0;
+    ZQVector2 pos;
+    std::function<void()> call;
+  };
+  std::optional<Arrival> _findPathCallback;
+  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
+  const ZQCsvTreasure* _csvTreasure = nullptr;
+  std::optional<std::pair<int, ZQVector2>> _taskScroll;
+  bool _bFindByClickActor = false, _bShowAutoPath = false;
+};
+
+class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, public ToldRole, OwnWay {
  public:
   void reset() override;
+  void forgetRole() { static_cast<OwnWay&>(*this) = {}; }
   int getType() const override { return EActorType::Main; }
   void update() override;
   void initAttrs() override;
@@ -150,14 +197,9 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void setPlayerVariable(int index, int value) { _listMyPlayerVariable[index] = value; }
   void onPlayerVariableValueAckG2C(const PlayerVariableValueAckG2C& msg);
 
-  int iRenameCost = 0;
-  double iRegisterDay = 0;  // server time
-  // The partner of a kiss, or of an experience transmission.
-  std::int64_t nKissActorID = 0, nExpTransActorID = 0;
   bool bGotPlataccid = false;
   // Set while a position of the server's is applied: no stop is reported then.
   bool isFlyPos = false;
-  bool bFindPathByAutoCombat = false;
 
  private:
   void recoverMP();
@@ -191,39 +233,8 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain> {
   void updateExpTransmit();
 
   bool _bInited = false;
-  std::int64_t _nSelectActorID = 0, _nBattleActorID = 0;
-  int _nReliveTimes = 0, _nReliveCost = 0, _nPrestige = 0, _nDayPrestige = 0, _nAp = 0, _nApboughttime = 0;
-  int _nFactionCoin = 0, _nTotalRecharge = 0, _iDrugItemID = 0;
-  std::optional<std::unordered_map<int, int>> _dicVirtualCoin;
-  bool _bNewCharFlag = false;
-  UInt64 _nSkillExp, _u64OfflineExp;
-  std::unordered_map<int, double> _dicFixedAttr, _dicPercentAttr, _dicExtraAttr;
-  double _recoverMPTime = 0;
-  std::optional<double> _fCheckDrugItemTime;
-  std::unordered_set<int> _dicNeedItem;
-  std::unordered_map<int, int> _listMyPlayerVariable;
 
-  // Movement reports.
-  bool _bNeedSendSyncMsg = false, _bNeedModifyError = false, _bTryReqMoveEnd = false;
-  std::optional<ZQVector2> _vecCurSyncPos, _vecLastSyncPos;
-  double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
-  int _iSyncServerMapID = 0;
-  int _eSafeRegionState = 0;
-
-  // The way somewhere, and what is done on arrival.
-  std::optional<int> _nPathDestMapID;
-  std::optional<ZQVector2> _pathPos;
-  struct Arrival {
-    int map = 0;
-    ZQVector2 pos;
-    std::function<void()> call;
-  };
-  std::optional<Arrival> _findPathCallback;
-  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
-  const ZQCsvTreasure* _csvTreasure = nullptr;
-  std::optional<std::pair<int, ZQVector2>> _taskScroll;
-  bool _bFindByClickActor = false, _bShowAutoPath = false;
-  double _fCheckTransferTime = 0, _lastLvLimitTime = 0;  // not before
+  double _lastLvLimitTime = 0;  // not before
   std::vector<const ZQCsvAreatrigger*> _listAreatrigger;
   std::unordered_set<int> _dicAreatrigger;
   std::optional<ZQVector2> _vecSeekPos;

@@ -198,7 +198,8 @@ bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> o
   _findPathCallback.reset();
   if (onArrive) _findPathCallback = {map, {x, z}, std::move(onArrive)};
   ZQPlayerSkill::Instance().setAutoNormalAttack(false);
-  if (findOtherMap(map, x, z)) {
+  // One who lies dead would set out at his first jump after rising.
+  if (!isDead() && findOtherMap(map, x, z)) {
     ZQEventManager::Instance().postActorEvent(ZQEventConstants::MainAutoPlay, *this);
     return true;
   }

@@ -36,22 +36,8 @@ ZQActorMonster::ZQActorMonster() : _actorAI(std::make_unique<ZQMonsterAI>(*this)
 void ZQActorMonster::reset() {
   ZQActor::reset();
   setLevel(0);
-  _dataCsv = nullptr;
+  static_cast<MonsterLife&>(*this) = {};
   _actorAI->reset();
-  _bHasInitAI = false;
-  _eMonsterType = EMonsterType::NormalMonster;
-  _nRateID = 0;
-  _vecBornPos = {};
-  _strOwnerName.clear();
-  _bNeedBorn = false;
-  _fBornTime = _fBornIdleTime = 0;
-  _eExclusiveType = EMonsterExclusiveType::None;
-  _nExclusiveID = 0;
-  _fCountdownTimeStamp = _fLeftTime = 0;
-  _nReplicationID = 0;
-  _bMutated = false;
-  _tint.clear();
-  _strengthenType.reset();
 }
 
 void ZQActorMonster::setCsvID(int id) {

@@ -9,7 +9,26 @@
 
 namespace zq {
 
-class ZQActorMonster final : public ZQActor {
+// What the next monster in the same object knows nothing of.
+struct MonsterLife {
+  const ZQCsvMonster* _dataCsv = nullptr;
+  bool _bHasInitAI = false;
+  int _eMonsterType = EMonsterType::NormalMonster;
+  int _nRateID = 0;
+  ZQVector2 _vecBornPos;
+  std::string _strOwnerName;
+  bool _bNeedBorn = false;  // until a model has shown it
+  double _fBornTime = 0, _fBornIdleTime = 0;
+  int _eExclusiveType = 0;
+  std::int64_t _nExclusiveID = 0;
+  double _fCountdownTimeStamp = 0, _fLeftTime = 0;
+  std::int64_t _nReplicationID = 0;
+  bool _bMutated = false;
+  std::string _tint;
+  std::optional<int> _strengthenType;
+};
+
+class ZQActorMonster final : public ZQActor, MonsterLife {
  public:
   ZQActorMonster();
   void reset() override;
@@ -81,22 +100,7 @@ class ZQActorMonster final : public ZQActor {
   Remains getRemains() const { return {_dataCsv, getCsvID(), _eMonsterType, getPos()}; }
   static void dropItem(const Remains& remains);
 
-  const ZQCsvMonster* _dataCsv = nullptr;
   std::unique_ptr<ZQMonsterAI> _actorAI;
-  bool _bHasInitAI = false;
-  int _eMonsterType = EMonsterType::NormalMonster;
-  int _nRateID = 0;
-  ZQVector2 _vecBornPos;
-  std::string _strOwnerName;
-  bool _bNeedBorn = false;  // until a model has shown it
-  double _fBornTime = 0, _fBornIdleTime = 0;
-  int _eExclusiveType = 0;
-  std::int64_t _nExclusiveID = 0;
-  double _fCountdownTimeStamp = 0, _fLeftTime = 0;
-  std::int64_t _nReplicationID = 0;
-  bool _bMutated = false;
-  std::string _tint;
-  std::optional<int> _strengthenType;
 };
 
 }  // namespace zq

@@ -16,13 +16,6 @@ namespace {
 constexpr double kFreshSeconds = 60;
 }
 
-void ZQRanking::reset() {
-  dicRankMy.clear();
-  dicRankCount.clear();
-  dicRankData.clear();
-  _fNeedResetTime = 0;
-}
-
 void ZQRanking::init() {
   if (std::exchange(_bSortTreeInit, true)) return;
   for (const ZQCsvRanking* row : ZQCsvRankingManager::Instance().getDatas())

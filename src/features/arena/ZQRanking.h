@@ -11,11 +11,20 @@ namespace zq {
 
 struct ZQCsvRanking;
 
-class ZQRanking final : public Singleton<ZQRanking> {
- public:
+// As the servers tell it to whoever enters the world.
+struct ToldRanking {
   using Entries = std::map<int, RankData>;  // by rank
 
-  void reset();
+ protected:
+  std::map<int, Entries> dicRankData;
+  std::map<int, RankData> dicRankMy;
+  std::map<int, int> dicRankCount;
+  double _fNeedResetTime = 0;
+};
+
+class ZQRanking final : public Singleton<ZQRanking>, public ToldRanking {
+ public:
+  void reset() { static_cast<ToldRanking&>(*this) = {}; }
   void init();
   // Drops the lists if they are more than a minute old.
   void checkReset();
@@ -34,10 +43,6 @@ class ZQRanking final : public Singleton<ZQRanking> {
   std::map<int, std::map<int, const ZQCsvRanking*>> dicRankTree;
 
  private:
-  std::map<int, Entries> dicRankData;
-  std::map<int, RankData> dicRankMy;
-  std::map<int, int> dicRankCount;
-  double _fNeedResetTime = 0;
   bool _bSortTreeInit = false;
 };
 

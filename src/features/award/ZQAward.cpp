@@ -49,11 +49,7 @@ void send(std::string_view trace, const Record& request) {
 }  // namespace
 
 void ZQAward::reset() {
-  _msgLoginAwardInfoDic.clear();
-  _msgOnlineAwardInfo.reset();
-  _fTimeMsgOnlineAwardInfo = 0;
-  _listLevelAwardFetched.clear();
-  _bInitLogin = bInitLvUI = false;
+  static_cast<ToldAwards&>(*this) = {};
   _onMapChangeFinish.remove();
   init();
 }

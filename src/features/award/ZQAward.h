@@ -13,7 +13,26 @@
 
 namespace zq {
 
-class ZQAward final : public Singleton<ZQAward> {
+// As the servers tell it to whoever enters the world.
+struct ToldAwards {
+  // The award center's level page is to centre its list at its next drawing.
+  bool bInitLvUI = false;
+
+ protected:
+  struct Days {
+    int logindays = 0, awarddays = 0;
+  };
+  struct OnlineInfo {
+    int index, onlinetime;
+  };
+  std::unordered_map<int, Days> _msgLoginAwardInfoDic;
+  std::optional<OnlineInfo> _msgOnlineAwardInfo;
+  double _fTimeMsgOnlineAwardInfo = 0;
+  std::vector<int> _listLevelAwardFetched;
+  bool _bInitLogin = false;
+};
+
+class ZQAward final : public Singleton<ZQAward>, public ToldAwards {
  public:
   void reset();
   void initReq();
@@ -65,28 +84,14 @@ class ZQAward final : public Singleton<ZQAward> {
   void onShowTomorrowLoginAwardNtfG2C(const ShowTomorrowLoginAwardNtfG2C& msg);
   void onHideTomorrowLoginAwardNtfG2C(const HideTomorrowLoginAwardNtfG2C& msg);
 
-  // The award center's level page is to centre its list at its next drawing.
-  bool bInitLvUI = false;
-
  private:
-  struct Days {
-    int logindays = 0, awarddays = 0;
-  };
-  struct OnlineInfo {
-    int index, onlinetime;
-  };
-
   void init();
   Days daysOf(int kind) const;
   void setOnlineInfo(OnlineInfo info);
   void onAwardsChanged();
 
   std::vector<ZQAwardData> _listLoginAward, _listOnlineAward, _list7DayAward;
-  std::unordered_map<int, Days> _msgLoginAwardInfoDic;
-  std::optional<OnlineInfo> _msgOnlineAwardInfo;
-  double _fTimeMsgOnlineAwardInfo = 0;
-  std::vector<int> _listLevelAwardFetched;
-  bool _bInitLogin = false, _msgShowTomorrow = false;
+  bool _msgShowTomorrow = false;
   EventListener _onMapChangeFinish{[this](const ZQEvent&) { checkLoginAward(); }};
 };
 extern template class Singleton<ZQAward>;

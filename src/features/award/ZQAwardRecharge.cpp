@@ -54,18 +54,7 @@ const ZQCsvAwardrecharge* periodAward(int id) {
 }  // namespace
 
 void ZQAwardRecharge::reset() {
-  iDayChargeNum = nPeriodstarchargenum = 0;
-  _msgChargeAward.reset();
-  _msgAllChargeInfo.reset();
-  specialrecharge.clear();
-  fLastAllChargeTime = 0;
-  dicDayChargeAward.clear();
-  dicGrowthFundAward.clear();
-  dicDayLimit.clear();
-  bCanFetchWeekCard = bCanFetchMonthCard = false;
-  bRechargeNew = true;
-  msgLuckCatID.reset();
-  bChargeFirstEffect.reset();
+  static_cast<ToldRecharge&>(*this) = {};
   _timerCheckSpecialRecharge.stop();
 }
 

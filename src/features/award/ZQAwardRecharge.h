@@ -21,7 +21,49 @@ namespace zq {
 struct ZQCsvAwardtimecontrol;
 struct ZQCsvRecharge;
 
-class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
+// As the servers tell it to whoever enters the world.
+struct ToldRecharge {
+  int iDayChargeNum = 0, nPeriodstarchargenum = 0;
+  bool bRechargeNew = true;                    // the player hasn't looked at the period's awards yet
+  std::unordered_set<int> dicDayChargeAward;   // the rows fetched
+  std::unordered_set<int> dicDayLimit;         // the recharge ids bought
+  std::unordered_set<int> dicGrowthFundAward;  // the levels fetched
+  // Today's gold isn't fetched, which also holds for a card that the player doesn't have.
+  bool bCanFetchWeekCard = false, bCanFetchMonthCard = false;
+  // Whether the first charge is highlighted today; nothing until the main screen has decided.
+  std::optional<bool> bChargeFirstEffect;
+
+  struct SpecialOffer {
+    int rechargeid;
+    double lefttime;  // at fLastAllChargeTime
+    std::int64_t buytime;
+  };
+  std::vector<SpecialOffer> specialrecharge;
+  double fLastAllChargeTime = 0;
+
+  struct LuckCat {
+    int id;        // the next draw
+    int lefttime;  // when it was told
+  };
+  std::optional<LuckCat> msgLuckCatID;
+
+ protected:
+  struct PeriodAwards {
+    int chargenum;
+    std::uint32_t fetchedlist;
+  };
+  struct AllChargeInfo {
+    std::unordered_map<int, std::int64_t> specialbuytime;
+    std::unordered_set<int> fundbought;
+    bool firstchargebought = false;
+    int weekcarddays = 0, monthcarddays = 0;
+  };
+  std::optional<PeriodAwards> _msgChargeAward;
+  std::optional<AllChargeInfo> _msgAllChargeInfo;
+  double _fMsgLuckCatIDTime = 0;
+};
+
+class ZQAwardRecharge final : public Singleton<ZQAwardRecharge>, public ToldRecharge {
  public:
   // Recharge ids of the two growth funds.
   static constexpr int kFirstFund = 8, kLaterFund = 18;
@@ -40,7 +82,6 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void onShowChargeRemindNtfG2C(const ShowChargeRemindNtfG2C& msg);
   // Of the last order that the store was handed. Its answer may come after a reset.
   std::string nLastPayOrderid, strLastAppsFlyer;
-  int iDayChargeNum = 0, nPeriodstarchargenum = 0;
 
   // ---- windows of time, by the features of EAwardWork
   // Nothing for a text that isn't "year-month-day-hour-minute".
@@ -67,14 +108,11 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void checkRedpoint();
   void onPeriodChargeAwardListAckG2C(const PeriodChargeAwardListAckG2C& msg);
   void onFetchPeriodChargeAwardAckG2C(const FetchPeriodChargeAwardAckG2C& msg);
-  bool bRechargeNew = true;  // the player hasn't looked at them yet
 
   // ---- today's awards and packs
   void reqFetchDayChargeAward(int id);
   void onFetchDayChargeAwardAckG2C(const FetchDayChargeAwardAckG2C& msg);
   void onDayLimitBoughtItemsNtfG2C(const DayLimitBoughtItemsNtfG2C& msg);
-  std::unordered_set<int> dicDayChargeAward;  // the rows fetched
-  std::unordered_set<int> dicDayLimit;        // the recharge ids bought
 
   // ---- growth funds
   void reqFetchFundAward(int fund, int level);
@@ -82,29 +120,19 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   bool getFundRedpoint() const;
   void onFetchFundAwardAckG2C(const FetchFundAwardAckG2C& msg);
   void onFundBoughtNtfG2C(const FundBoughtNtfG2C& msg);
-  std::unordered_set<int> dicGrowthFundAward;  // the levels fetched
 
   // ---- cards
   void reqFetchMonthCardAwdReqC2G(int card);
   int getLeftDayWeekCard() const { return _msgAllChargeInfo ? _msgAllChargeInfo->weekcarddays : 0; }
   int getLeftDayMonthCard() const { return _msgAllChargeInfo ? _msgAllChargeInfo->monthcarddays : 0; }
   void onFetchMonthCardAwdAckG2C(const FetchMonthCardAwdAckG2C& msg);
-  // Today's gold isn't fetched, which also holds for a card that the player doesn't have.
-  bool bCanFetchWeekCard = false, bCanFetchMonthCard = false;
 
   // ---- the first charge
   bool isFirstChargeGotAward() const { return _msgAllChargeInfo && _msgAllChargeInfo->firstchargebought; }
   bool isFirstChargeUnlocked() const;
   bool isCompilationUnlocked() const;
-  // Whether the first charge is highlighted today; nothing until the main screen has decided.
-  std::optional<bool> bChargeFirstEffect;
 
   // ---- special offers and prices
-  struct SpecialOffer {
-    int rechargeid;
-    double lefttime;  // at fLastAllChargeTime
-    std::int64_t buytime;
-  };
   // Those that have ended too.
   const std::vector<SpecialOffer>& getSpecialrecharge() const { return specialrecharge; }
   // Seconds; nothing for an offer that has run out or is bought up.
@@ -117,15 +145,8 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void checkSpecialRecharge();
   void refreshSpecialrecharge();
   void onStartSpecialRechargeNtfG2C(const StartSpecialRechargeNtfG2C& msg);
-  std::vector<SpecialOffer> specialrecharge;
-  double fLastAllChargeTime = 0;
 
   // ---- the lucky cat
-  struct LuckCat {
-    int id;        // the next draw
-    int lefttime;  // when it was told
-  };
-  std::optional<LuckCat> msgLuckCatID;
   void reqLuckCatID();
   void reqLuckCatRollReqC2G();
   std::optional<double> getLuckCatLeftTime() const;
@@ -133,16 +154,6 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void onLuckCatRollAckG2C(const LuckCatRollAckG2C& msg);
 
  private:
-  struct PeriodAwards {
-    int chargenum;
-    std::uint32_t fetchedlist;
-  };
-  struct AllChargeInfo {
-    std::unordered_map<int, std::int64_t> specialbuytime;
-    std::unordered_set<int> fundbought;
-    bool firstchargebought = false;
-    int weekcarddays = 0, monthcarddays = 0;
-  };
   // One whose texts are no dates ends before it begins.
   struct Window {
     const ZQCsvAwardtimecontrol* row;
@@ -156,9 +167,6 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge> {
   void onFundChanged();
 
   std::optional<double> _lastSendChargeTime;  // when the lock ends
-  std::optional<PeriodAwards> _msgChargeAward;
-  std::optional<AllChargeInfo> _msgAllChargeInfo;
-  double _fMsgLuckCatIDTime = 0;
   mutable std::vector<Window> _windows;
   Timer _checkWorkTimer, _timerCheckSpecialRecharge;
 };

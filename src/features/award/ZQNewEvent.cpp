@@ -46,14 +46,7 @@ Step stepOf(const std::unordered_map<int, Step>& steps, int key, Step unlisted =
 }  // namespace
 
 void ZQNewEvent::reset() {
-  bHasReqData = bInitLevel = bInitChuangong = bInitChest = false;
-  iTransCount = iChestNum = 0;
-  iServerTime = 0;
-  iLeagueScore = 0;
-  groupChampion.reset();
-  _dicLevelData.clear();
-  _dicTransData.clear();
-  _dicChestData.clear();
+  static_cast<ToldEvents&>(*this) = {};
   _dicRecord.clear();
   initRPCondition();
 }

@@ -20,7 +20,34 @@ class GroupChampionData;
 class LevelRushData;
 struct ZQCsvNeweventuimain;
 
-class ZQNewEvent final : public Singleton<ZQNewEvent> {
+// As the servers tell it to whoever enters the world.
+struct ToldEvents {
+  bool bHasReqData = false;  // the data of all events has come
+  int iTransCount = 0, iChestNum = 0;
+  double iServerTime = 0;  // from which the league event's dates count
+  std::optional<int> iLeagueScore = 0;
+  // As the players wrote them.
+  std::optional<std::array<std::string, 4>> groupChampion;
+  // The event's list is to centre what can be claimed at its next drawing.
+  bool bInitLevel = false, bInitChuangong = false, bInitChest = false;
+
+ protected:
+  struct LevelStep {
+    int iPlayerNum = 0, iAwardState;
+  };
+  struct TransStep {
+    bool bIsFetched = false;
+  };
+  struct ChestStep {
+    int iUsedPlaces = 0;
+    bool bCanReward = false, bHasReward = false;
+  };
+  std::unordered_map<int, LevelStep> _dicLevelData;
+  std::unordered_map<int, TransStep> _dicTransData;
+  std::unordered_map<int, ChestStep> _dicChestData;
+};
+
+class ZQNewEvent final : public Singleton<ZQNewEvent>, public ToldEvents {
  public:
   using Row = ZQCsvNeweventuimain;
 
@@ -80,27 +107,7 @@ class ZQNewEvent final : public Singleton<ZQNewEvent> {
   void onBetaWelfareAckG2C(const BetaWelfareAckG2C& msg);
   void onChargeWelfareAckG2C(const ChargeWelfareAckG2C& msg);
 
-  bool bHasReqData = false;  // the data of all events has come
-  int iTransCount = 0, iChestNum = 0;
-  double iServerTime = 0;  // from which the league event's dates count
-  std::optional<int> iLeagueScore = 0;
-  // As the players wrote them.
-  std::optional<std::array<std::string, 4>> groupChampion;
-  // The event's list is to centre what can be claimed at its next drawing.
-  bool bInitLevel = false, bInitChuangong = false, bInitChest = false;
-
  private:
-  struct LevelStep {
-    int iPlayerNum = 0, iAwardState;
-  };
-  struct TransStep {
-    bool bIsFetched = false;
-  };
-  struct ChestStep {
-    int iUsedPlaces = 0;
-    bool bCanReward = false, bHasReward = false;
-  };
-
   void initRPCondition();
   bool isInDates(const Row& row) const;
   void keep(const LevelRushData& step);
@@ -109,9 +116,6 @@ class ZQNewEvent final : public Singleton<ZQNewEvent> {
   void keep(const GroupChampionData& champions);
   void onStepsChanged();
 
-  std::unordered_map<int, LevelStep> _dicLevelData;
-  std::unordered_map<int, TransStep> _dicTransData;
-  std::unordered_map<int, ChestStep> _dicChestData;
   std::map<int, Calendar::Date> _dicRecord;
   mutable std::unordered_map<const Row*, std::pair<double, double>> _dates;
 };

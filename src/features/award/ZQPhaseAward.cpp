@@ -68,15 +68,6 @@ void ZQPhaseAward::init() {
   ZQEventManager::Instance().addEventListener(ZQEventConstants::MainLevelUp, _onMainLevelUp);
 }
 
-void ZQPhaseAward::reset() { _nServerPhaseAwardID = _nServerPhaseAwardState = 0; }
-
-void ZQPhaseAward::forgetRole() {
-  nPhaseActivityID = nPhaseAwardID = 0;
-  nPhaseActivityState = PhaseActivityState::None;
-  nPhaseAwardState = PhaseAwardState::PhaseAwardState_UnKnow;
-  ActivityStartTime.reset();
-}
-
 void ZQPhaseAward::update() {
   if (!ZQLogin::Instance().isEnterWorld()) return;
   updateState();

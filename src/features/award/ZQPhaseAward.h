@@ -16,26 +16,14 @@ namespace zq {
 struct ZQCsvPhaseAward;
 struct ZQCsvPhaseAwardActivity;
 
-class ZQPhaseAward final : public Singleton<ZQPhaseAward> {
- public:
+// What only this client knows: what the button shows.
+struct OwnPhaseAward {
   struct TimeSlot {
     int starthour, startmin, endhour, endmin;
     // Minutes of the day. Both ends belong to it, and none runs over midnight.
     int start() const { return starthour * 60 + startmin; }
     bool contains(int minute) const { return start() <= minute && minute <= endhour * 60 + endmin; }
   };
-  static int getMinuteOfDay();
-
-  void init();
-  void reset();
-  void forgetRole();
-  void update();
-  void updateState();
-  void reqPhaseAward();
-  void onPhaseRewardInfoNtfG2C(const PhaseRewardInfoNtfG2C& msg);
-  // Null for none. An id without a row is an error of the log.
-  const ZQCsvPhaseAward* getAward() const;
-  const ZQCsvPhaseAwardActivity* getActivity() const;
 
   // Rows of the two tables, 0 for none. While there is an activity there is no award.
   int nPhaseActivityID = 0, nPhaseAwardID = 0;
@@ -43,6 +31,22 @@ class ZQPhaseAward final : public Singleton<ZQPhaseAward> {
   int nPhaseAwardState = 0;     // of PhaseAwardState
   // When the activity can be joined.
   std::optional<TimeSlot> ActivityStartTime;
+};
+
+class ZQPhaseAward final : public Singleton<ZQPhaseAward>, public OwnPhaseAward {
+ public:
+  static int getMinuteOfDay();
+
+  void init();
+  void reset() { _nServerPhaseAwardID = _nServerPhaseAwardState = 0; }
+  void forgetRole() { static_cast<OwnPhaseAward&>(*this) = {}; }
+  void update();
+  void updateState();
+  void reqPhaseAward();
+  void onPhaseRewardInfoNtfG2C(const PhaseRewardInfoNtfG2C& msg);
+  // Null for none. An id without a row is an error of the log.
+  const ZQCsvPhaseAward* getAward() const;
+  const ZQCsvPhaseAwardActivity* getActivity() const;
 
  private:
   void updateActivity();

@@ -24,12 +24,7 @@ std::vector<DropItemData> drops(const RecordList<DropItemData>& list) { return {
 }  // namespace
 
 void ZQActorEctype::reset() {
-  _dicEctypeRecord.clear();
-  _dicAwardTimes.clear();
-  _nEquipAwardTime = 0;
-  msgBeginSingleEctype = noRecord;
-  msgEctypeEnd = noRecord;
-  msgSectWarBattle = noRecord;
+  static_cast<ToldDungeons&>(*this) = {};
   init();
 }
 

@@ -18,7 +18,19 @@ namespace zq {
 
 struct ZQCsvEctypechapterui;
 
-class ZQActorEctype final : public Singleton<ZQActorEctype> {
+// As the servers tell it to whoever enters the world.
+struct ToldDungeons {
+  // The last of each; empty before the first.
+  BeginSingleEctypeAckG2C msgBeginSingleEctype = noRecord;
+  EctypeEndNtfG2C msgEctypeEnd = noRecord;
+  SectWarBattleAckG2C msgSectWarBattle = noRecord;
+
+ protected:
+  std::unordered_map<int, int> _dicEctypeRecord, _dicAwardTimes;
+  int _nEquipAwardTime = 0, _iRewardMonsterNum = 0;
+};
+
+class ZQActorEctype final : public Singleton<ZQActorEctype>, public ToldDungeons {
  public:
   using EctypeList = std::vector<const ZQCsvEctypechapterui*>;
 
@@ -86,15 +98,9 @@ class ZQActorEctype final : public Singleton<ZQActorEctype> {
   void onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg);
   void onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg);
 
-  // The last of each; empty before the first.
-  BeginSingleEctypeAckG2C msgBeginSingleEctype = noRecord;
-  EctypeEndNtfG2C msgEctypeEnd = noRecord;
-  SectWarBattleAckG2C msgSectWarBattle = noRecord;
-
  private:
   std::map<int, std::map<int, EctypeList>> _dicChapter;  // by chapter, then by mode
-  std::unordered_map<int, int> _dicEctypeRecord, _dicAwardTimes;
-  int _nEquipAwardTime = 0, _iRewardMonsterNum = 0;
+  // It goes on for who returns into the dungeon after a lost connection.
   double _fServerEctypeEndTime = 0;
 };
 extern template class Singleton<ZQActorEctype>;

@@ -32,22 +32,7 @@ bool isClientRun(const ZQCsvEctypeBaseInfo* row) {
 
 void ZQEctypeManager::reset() {
   endSingle();
-  bPlayDialog = false;
-  _csvEctypeBaseInfo = nullptr;
-  _csvEctypeGoal = nullptr;
-  _csvEctypeChapter = nullptr;
-  _bIsPause = true;
-  _bEctypeFinish = false;
-  _outcome = Outcome::Open;
-  _fPassedTime = _nMainCallDuration = _fFinishTime = 0;
-  _nFinishStarCount = 0;
-  _fCloseTime.reset();
-  _dicVariables.clear();
-  _dicTimers.clear();
-  _dicStatistic.clear();
-  _listAddMonsterEvent.clear();
-  _autoFightState.reset();
-  _drovClassEctype = nullptr;
+  static_cast<EctypeRun&>(*this) = {};
   _timerDelayFinish.stop();
   clearFlow();
   if (!_bActorMainHeadShow) setActorMainHead(true);

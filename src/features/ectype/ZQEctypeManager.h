@@ -35,7 +35,38 @@ struct EctypeEvent {
   std::string_view name = {};
 };
 
-class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
+// One run of a dungeon. The next change of map ends it.
+struct EctypeRun {
+  int nCurEctypeID = 0;
+  bool bPlayDialog = false;
+
+ protected:
+  enum class Outcome { Open, Finished, Lost };
+  struct MonsterRequest {
+    int monster;
+    ZQVector2 pos;
+    std::optional<double> direction;
+    int rate;
+    bool noAI;
+    std::int64_t owner;
+  };
+
+  const ZQCsvEctypeBaseInfo* _csvEctypeBaseInfo = nullptr;
+  const ZQCsvEctypeGoal* _csvEctypeGoal = nullptr;
+  const ZQCsvEctypeChapter* _csvEctypeChapter = nullptr;
+  ZQEctypeScript* _drovClassEctype = nullptr;
+  bool _bIsPause = true, _bEctypeFinish = false;
+  Outcome _outcome = Outcome::Open;
+  double _fPassedTime = 0, _nMainCallDuration = 0, _fFinishTime = 0;
+  std::optional<double> _fCloseTime;
+  int _nPlayerAverageLevel = 0, _nFinishStarCount = 0;
+  std::optional<bool> _autoFightState;
+  std::unordered_map<std::string, double> _dicVariables, _dicTimers;
+  std::unordered_map<int, double> _dicStatistic;
+  std::vector<MonsterRequest> _listAddMonsterEvent;
+};
+
+class ZQEctypeManager final : public Singleton<ZQEctypeManager>, public EctypeRun {
  public:
   void reset();
   // Into any dungeon, whoever runs it.
@@ -140,21 +171,8 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void showUITouch(int value);
   void addSystemTextWithVal(const std::string& format, const std::string& variable);
 
-  int nCurEctypeID = 0;
-  bool bPlayDialog = false;
-
  private:
   static constexpr double _nMainCallInterval = 0.1;
-
-  enum class Outcome { Open, Finished, Lost };
-  struct MonsterRequest {
-    int monster;
-    ZQVector2 pos;
-    std::optional<double> direction;
-    int rate;
-    bool noAI;
-    std::int64_t owner;
-  };
 
   void callbackTeam(int result, const ZQCsvEctypeBaseInfo& row);
   void requestEntry(const ZQCsvEctypeBaseInfo& row);
@@ -186,19 +204,9 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   void runDrov(const std::string& name);
   void runDrovMain();
 
-  const ZQCsvEctypeBaseInfo* _csvEctypeBaseInfo = nullptr;
-  const ZQCsvEctypeGoal* _csvEctypeGoal = nullptr;
-  const ZQCsvEctypeChapter* _csvEctypeChapter = nullptr;
-  bool _bIsPause = true, _bEctypeFinish = false, _bActorMainHeadShow = true;
+  bool _bActorMainHeadShow = true;
   bool _bActorMainDead = false;  // for the host
-  Outcome _outcome = Outcome::Open;
-  double _fPassedTime = 0, _nMainCallDuration = 0, _fFinishTime = 0;
-  std::optional<double> _fCloseTime;
-  int _nPlayerAverageLevel = 0, _nFinishStarCount = 0, _nAddMonsterCount = 0;
-  std::optional<bool> _autoFightState;
-  std::unordered_map<std::string, double> _dicVariables, _dicTimers;
-  std::unordered_map<int, double> _dicStatistic;
-  std::vector<MonsterRequest> _listAddMonsterEvent;
+  int _nAddMonsterCount = 0;
 
   // Shared, since a result may reset the dungeon under the trigger that runs it. A pass ends when it finds
   // the version changed.
@@ -211,7 +219,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager> {
   std::unordered_map<int, std::vector<std::int64_t>> _livingByID;
   bool _censusTaken = false;
 
-  ZQEctypeScript* _drovClassEctype = nullptr;
   Timer _timerDelayFinish;
   EventListener _bornAnimation{this, &ZQEctypeManager::onEvent};
 };

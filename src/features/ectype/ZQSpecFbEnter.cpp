@@ -11,14 +11,6 @@
 
 namespace zq {
 
-void ZQSpecFbEnter::reset() {
-  static_cast<DamageReport&>(*this) = {};
-  listChallengeInfo.clear();
-  iCurLoop = 1;
-  iTotalMoney = 0;
-  bSpeFbEnter = false;
-}
-
 void ZQSpecFbEnter::onMapChangeStart() {
   if (bSpeFbEnter)
     ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _loadingFinish);

@@ -16,9 +16,17 @@ namespace zq {
 
 struct ZQCsvSpecialectype;
 
-class ZQSpecFbEnter final : public DamageReport, public Singleton<ZQSpecFbEnter> {
+// As the servers tell it to whoever enters the world.
+struct ToldLoops : DamageReport {
+  std::vector<ArenaTeamData> listChallengeInfo;  // that of loop 1 first
+  int iCurLoop = 1;
+  std::int64_t iTotalMoney = 0;
+  bool bSpeFbEnter = false;
+};
+
+class ZQSpecFbEnter final : public Singleton<ZQSpecFbEnter>, public ToldLoops {
  public:
-  void reset();
+  void reset() { static_cast<ToldLoops&>(*this) = {}; }
   void onMapChangeStart();
   // A row for each loop, in their order.
   static std::vector<const ZQCsvSpecialectype*> getCsvDataList();
@@ -31,11 +39,6 @@ class ZQSpecFbEnter final : public DamageReport, public Singleton<ZQSpecFbEnter>
   void onMaterialInfoNtfG2C(const MaterialInfoNtfG2C& msg);
   void onMaterialGetRewardAckG2C(const MaterialGetRewardAckG2C& msg);
   void specFbEnterInfo(const EctypeEndNtfG2C& msg);
-
-  std::vector<ArenaTeamData> listChallengeInfo;  // that of loop 1 first
-  int iCurLoop = 1;
-  std::int64_t iTotalMoney = 0;
-  bool bSpeFbEnter = false;
 
  private:
   void onEvent(const ZQEvent& event);

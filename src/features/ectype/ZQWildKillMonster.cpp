@@ -5,7 +5,6 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQCsvWildkillmonster.h"
-#include "ectype/ectype.enums.h"
 #include "ectype/uiwildkillmonster.h"
 #include "league/ZQLeague.h"
 #include "mainscreen/uimainsystembutton.h"
@@ -30,16 +29,6 @@ int activeType(int left) {
 }
 
 }  // namespace
-
-void ZQWildKillMonster::reset() {
-  iLeftOpenTime = 0;
-  iNotUsedTime = 0;
-  iLeftNotUseExp = 0;
-  eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
-  eFrozenBtnType = FuctionOpenType::EFuction_Open;
-  eActiveType = EZQWildKillMonsterActiveType::GoOn;
-  iCurMiddleIndex = 2;
-}
 
 bool ZQWildKillMonster::isRecommended(const ZQCsvWildkillmonster& ground) {
   return ground.iPKFlag == EZQWildKillMonsterPkType::UnPk && suitsLevel(ground);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "ectype/ectype.enums.h"
 #include "network/protocol.enums.h"
 #include "protocol/player_protocol_fwd.h"
 
@@ -13,9 +14,20 @@ namespace zq {
 
 struct ZQCsvWildkillmonster;
 
-class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
+// As the servers tell it to whoever enters the world.
+struct ToldHunt {
+  double iLeftOpenTime = 0;  // the frame time at which it ends
+  int iNotUsedTime = 0;
+  std::int64_t iLeftNotUseExp = 0;
+  int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
+  int eFrozenBtnType = FuctionOpenType::EFuction_Open;
+  int eActiveType = EZQWildKillMonsterActiveType::GoOn;
+  int iCurMiddleIndex = 2;  // of the page of grounds
+};
+
+class ZQWildKillMonster final : public Singleton<ZQWildKillMonster>, public ToldHunt {
  public:
-  void reset();
+  void reset() { static_cast<ToldHunt&>(*this) = {}; }
 
   // ---- the grounds, up to three on a page
   using Page = std::vector<const ZQCsvWildkillmonster*>;
@@ -28,7 +40,6 @@ class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
   static bool isRecommended(const ZQCsvWildkillmonster& ground);
   // The lowest and highest level of the player's hunting ground; 0 and 0 without one.
   static std::pair<int, int> getTeamLevelRange();
-  int iCurMiddleIndex = 2;
 
   // ---- multiple experience, in seconds
   double getLeftOpenTime() const;
@@ -39,13 +50,6 @@ class ZQWildKillMonster final : public Singleton<ZQWildKillMonster> {
   void onMultipleExpNtfG2C(const MultipleExpNtfG2C& msg);
   void onAddMultipleExpAckG2C(const AddMultipleExpAckG2C& msg);
   void onFrozenMultipleExpAckG2C(const FrozenMultipleExpAckG2C& msg);
-
-  double iLeftOpenTime = 0;  // the frame time at which it ends
-  int iNotUsedTime = 0;
-  std::int64_t iLeftNotUseExp = 0;
-  int eFrozenType = MultipleExpFrozenType::MultipleExp_Use;
-  int eFrozenBtnType = FuctionOpenType::EFuction_Open;
-  int eActiveType = 0;  // EZQWildKillMonsterActiveType
 
  private:
   void addCurMiddleIndex();

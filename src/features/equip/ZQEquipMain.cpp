@@ -38,12 +38,7 @@ void PartInfo::merge(const EquipPartInfo& record) {
   if (const auto sent = record.gems(); !sent.empty()) gems.assign(sent.begin(), sent.end());
 }
 
-void ZQEquipMain::reset() {
-  _equipParts = {};
-  _equipItems = {};
-  _listRecastEquipInfos = {};
-  iStarPoint = 0;
-}
+void ZQEquipMain::reset() { static_cast<ToldEquipment&>(*this) = {}; }
 
 const PartInfo* ZQEquipMain::getPartInfo(int part) const {
   return isPart(part) && _equipParts[part] ? &*_equipParts[part] : nullptr;

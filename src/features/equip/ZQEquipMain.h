@@ -37,7 +37,20 @@ struct WornPiece {
   explicit operator bool() const { return item != nullptr; }
 };
 
-class ZQEquipMain final : public Singleton<ZQEquipMain> {
+// As the servers tell it to whoever enters the world.
+struct ToldEquipment {
+  int iStarPoint = 0;  // not spent yet
+
+ protected:
+  template <class T>
+  using ByPart = std::array<T, EquipPart::Equip_Max>;
+
+  ByPart<std::optional<PartInfo>> _equipParts;
+  ByPart<WornPiece> _equipItems;
+  ByPart<std::optional<ItemData>> _listRecastEquipInfos;
+};
+
+class ZQEquipMain final : public Singleton<ZQEquipMain>, public ToldEquipment {
  public:
   static constexpr int EquipStartPart = EquipPart::Equip_Weapon;
   static constexpr int EquipEndPart = EquipPart::Equip_Max - 1;
@@ -159,12 +172,7 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
   void onEquipRecastSaveAckG2C(const EquipRecastSaveAckG2C& msg);
   void onEquipTransSkillAckG2C(const EquipTransSkillAckG2C& msg);
 
-  int iStarPoint = 0;  // not spent yet
-
  private:
-  template <class T>
-  using ByPart = std::array<T, EquipPart::Equip_Max>;
-
   // Equip_ErrorPart for a piece that isn't worn.
   int _findPart(const UInt64& guid) const;
   // The key of the text that tells why a part can go no further; null when it can.
@@ -181,10 +189,6 @@ class ZQEquipMain final : public Singleton<ZQEquipMain> {
   int _keepRecast(const ItemData& result);
   void _updateCondition(int part);
   void _updateRandomAttrConditions(int part);
-
-  ByPart<std::optional<PartInfo>> _equipParts;
-  ByPart<WornPiece> _equipItems;
-  ByPart<std::optional<ItemData>> _listRecastEquipInfos;
 };
 extern template class Singleton<ZQEquipMain>;
 

@@ -29,14 +29,6 @@ std::string textOf(const ZQCsvLegendweaponvalue* row, std::string ZQCsvLegendwea
 }
 }  // namespace
 
-void ZQLegendWeapon::reset() {
-  _listActiveId.clear();
-  _dicFinishTaskId.clear();
-  listPieceIsDone.clear();
-  _bShowLegendWeapon = false;
-  bFirstOpen = true;
-}
-
 bool ZQLegendWeapon::isUnLock() const {
   return _bShowLegendWeapon && ZQGameModule::Instance().isUnlock(ZQGameModuleID::LegendWeapon);
 }

@@ -14,9 +14,20 @@ namespace zq {
 
 struct ZQCsvLegendweaponvalue;
 
-class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
+// As the servers tell it to whoever enters the world.
+struct ToldLegendWeapon {
+  std::vector<int> listPieceIsDone;  // ready and not claimed
+  bool bFirstOpen = true;            // the screen still opens with its showcase
+
+ protected:
+  std::vector<int> _listActiveId;
+  std::set<int> _dicFinishTaskId;
+  bool _bShowLegendWeapon = false;
+};
+
+class ZQLegendWeapon final : public Singleton<ZQLegendWeapon>, public ToldLegendWeapon {
  public:
-  void reset();
+  void reset() { static_cast<ToldLegendWeapon&>(*this) = {}; }
 
   bool getShowLegendWeapon() const { return _bShowLegendWeapon; }
   bool isUnLock() const;
@@ -48,15 +59,8 @@ class ZQLegendWeapon final : public Singleton<ZQLegendWeapon> {
   void onLeagueWeaponInfoNtfG2C(const LeagueWeaponInfoNtfG2C& msg);
   void onLeagueWeaponActiveAckG2C(const LeagueWeaponActiveAckG2C& msg);
 
-  std::vector<int> listPieceIsDone;  // ready and not claimed
-  bool bFirstOpen = true;            // the screen still opens with its showcase
-
  private:
   bool _isClaimable(int id) const { return !getPieceIsReceiveById(id) && getPieceIsDoneById(id); }
-
-  std::vector<int> _listActiveId;
-  std::set<int> _dicFinishTaskId;
-  bool _bShowLegendWeapon = false;
 };
 
 }  // namespace zq

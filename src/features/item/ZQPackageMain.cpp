@@ -78,18 +78,7 @@ void takeOver(ItemData& stack, const ItemData& change) {
 
 }  // namespace
 
-void ZQPackageMain::reset() {
-  clearItems();
-  _listRegionItems.clear();
-  listFlyItems.clear();
-  _offerBasis = {};
-  _bOffersWait = true;
-  _nCapacity = ZQConstants::MaxPackSize_Player;
-  _fUnlockTime = _fUnlockStartTime = 0;
-  _u64Money = UInt64::zero;
-  _nGold = _nBandGold = 0;
-  _nSendNum = _nMaxSendNum = _nReciveNum = _nMaxReciveNum = 0;
-}
+void ZQPackageMain::reset() { static_cast<ToldBag&>(*this) = {}; }
 
 void ZQPackageMain::update(double) {
   _updateNewItemList();

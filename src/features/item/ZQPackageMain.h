@@ -14,6 +14,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
+#include "core/ZQConstants.h"
 #include "protocol/item_define.h"
 #include "protocol/item_protocol_fwd.h"
 #include "protocol/player_protocol_fwd.h"
@@ -22,7 +23,35 @@ namespace zq {
 
 class ZQItem;
 
-class ZQPackageMain final : public Singleton<ZQPackageMain> {
+// As the servers tell it to whoever enters the world.
+struct ToldBag {
+  struct FlyItem {
+    int itemid, itemnum;
+  };
+  std::deque<FlyItem> listFlyItems;  // the oldest first
+
+ protected:
+  std::vector<ItemData> _listItems;
+  std::unordered_map<UInt64, ItemData> _byGuid;
+  std::unordered_map<int, std::int64_t> _countByItem;
+  int _nCapacity = ZQConstants::MaxPackSize_Player;
+  double _fUnlockTime = 0, _fUnlockStartTime = 0;
+
+  UInt64 _u64Money;
+  int _nGold = 0, _nBandGold = 0;
+  int _nSendNum = 0, _nMaxSendNum = 0, _nReciveNum = 0, _nMaxReciveNum = 0;
+
+  std::vector<UInt64> _listRegionItems;
+  bool _bOffersWait = true;  // for the bag, after a lost connection
+  // What the offers were last judged by: they are scored again only when some of it has changed.
+  struct OfferBasis {
+    bool bagChanged = true;
+    int level = 0, profession = 0;
+    std::array<Record, 10> worn;
+  } _offerBasis;
+};
+
+class ZQPackageMain final : public Singleton<ZQPackageMain>, public ToldBag {
  public:
   void reset();
   void forgetRole() { _listNewItems.clear(); }
@@ -83,11 +112,7 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
   std::vector<UInt64> getResolveItems() const;
   std::vector<UInt64> getRecycleItems() const;
 
-  // ---- gains that wait to fly into the bag, the oldest first
-  struct FlyItem {
-    int itemid, itemnum;
-  };
-  std::deque<FlyItem> listFlyItems;
+  // ---- gains that wait to fly into the bag
   void addFlyItemList(int itemId, int count) { listFlyItems.push_back({itemId, count}); }
   void removeFlyItemByIndex(int position);
 
@@ -151,24 +176,7 @@ class ZQPackageMain final : public Singleton<ZQPackageMain> {
   void _removeRegionItem(const UInt64& guid) { std::erase(_listRegionItems, guid); }
   void _updateRegionItem();
 
-  std::vector<ItemData> _listItems;
-  std::unordered_map<UInt64, ItemData> _byGuid;
-  std::unordered_map<int, std::int64_t> _countByItem;
-  int _nCapacity = 0;
-  double _fUnlockTime = 0, _fUnlockStartTime = 0;
-
-  UInt64 _u64Money;
-  int _nGold = 0, _nBandGold = 0;
-  int _nSendNum = 0, _nMaxSendNum = 0, _nReciveNum = 0, _nMaxReciveNum = 0;
-
-  std::vector<UInt64> _listNewItems, _listRegionItems;
-  bool _bOffersWait = false;  // for the bag, after a lost connection
-  // What the offers were last judged by: they are scored again only when some of it has changed.
-  struct OfferBasis {
-    bool bagChanged = true;
-    int level = 0, profession = 0;
-    std::array<Record, 10> worn;
-  } _offerBasis;
+  std::vector<UInt64> _listNewItems;  // until another role enters
 };
 extern template class Singleton<ZQPackageMain>;
 

@@ -24,11 +24,7 @@ void onDecomposed() {
 }  // namespace
 
 void ZQRecycle::reset() {
-  bAutoDecompose = false;
-  nRecycleNum = 0;
-  _dicDailyLimitNum.clear();
-  _dicRecycleTimeList.clear();
-  _dicRecycleStartTime.clear();
+  static_cast<ToldRecycling&>(*this) = {};
   initRPCondition();
 }
 

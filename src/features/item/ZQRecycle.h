@@ -12,7 +12,18 @@
 
 namespace zq {
 
-class ZQRecycle final : public Singleton<ZQRecycle> {
+// As the servers tell it to whoever enters the world.
+struct ToldRecycling {
+  bool bAutoDecompose = false;
+  int nRecycleNum = 0;
+
+ protected:
+  std::unordered_map<int, int> _dicDailyLimitNum;
+  std::unordered_map<int, std::vector<int>> _dicRecycleTimeList;
+  std::unordered_map<int, double> _dicRecycleStartTime;
+};
+
+class ZQRecycle final : public Singleton<ZQRecycle>, public ToldRecycling {
  public:
   static constexpr int kSlots = 3;  // of a project
 
@@ -53,16 +64,9 @@ class ZQRecycle final : public Singleton<ZQRecycle> {
   void onRecycleGainAckG2C(const RecycleGainAckG2C& msg);
   void onRecycleGainOnceAckG2C(const RecycleGainOnceAckG2C& msg);
 
-  bool bAutoDecompose = false;
-  int nRecycleNum = 0;
-
  private:
   bool _isShowRedPoint() const;
   void store(const RecycleItemData& project);
-
-  std::unordered_map<int, int> _dicDailyLimitNum;
-  std::unordered_map<int, std::vector<int>> _dicRecycleTimeList;
-  std::unordered_map<int, double> _dicRecycleStartTime;
 };
 
 }  // namespace zq

@@ -8,6 +8,7 @@
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "csvtable/Columns.h"
+#include "league/LeagueCityScene.h"
 #include "league/ZQCsvPositionright.h"
 #include "league/uileaguecreate.h"
 #include "league/uileagueleaderup.h"
@@ -83,35 +84,8 @@ void announce(std::string_view key, const league::Member& member) {
 }  // namespace
 
 void ZQLeague::reset() {
-  iLeagueID = 0;
-  iLeagueState = ELeagueStatusType::ELeagueStatus_Null;
-  LeagueInfo.reset();
-  listLeagueMembers.clear();
-  _nContribution = 0;
-  bInitialOfferUpdate = true;
-  _bShowUI = false;
-
-  listCanApply.clear();
-  listCanReply.clear();
-  listApplyMembers.clear();
-  _lastReqCanApplyListTime = _lastReqCanReplyListTime = _lastReqApplyListTime = {};
-
-  listLeagueNotices.clear();
-  recommendInfo = {};
-  iMergeStatus = 0;
-
-  signin = signinlefttime = iMusterCD = 0;
-  signinbegintime = _iMusterStartTime = 0;
-  listAchievements.clear();
-  bMusterUIBig = false;
-  _bShowApplyRP = _bShowSignRP = _bShowShopRP = _bShowSalaryRP = _bShowAchievementRP = false;
-
-  iQuestionID = iRound = iAnswer = iRightNum = iLeagueRightNum = 0;
-  iAnswerEndTime = 0;
-  listOptions.clear();
-  bCorrect = bQuestionEnd = false;
-
-  clearCity();
+  static_cast<ToldLeague&>(*this) = {};
+  LeagueCityScene::Instance().clear();
 }
 
 bool ZQLeague::IsInLeague() const {

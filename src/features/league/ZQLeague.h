@@ -17,17 +17,58 @@ namespace zq {
 
 class LeagueBuilding;
 
-class ZQLeague final : public Singleton<ZQLeague> {
- public:
-  void reset();
-  void forgetRole() { iDonateTimes = 0; }
-
-  // ---- membership, the league's data and its members
+// As the servers tell it to whoever enters the world.
+struct ToldLeague {
   int iLeagueID = 0;     // 0 for none
   int iLeagueState = 0;  // ELeagueStatusType
   std::optional<league::Info> LeagueInfo;
   std::vector<league::Member> listLeagueMembers;
 
+  std::vector<league::Listing> listCanApply, listCanReply;
+  std::vector<league::Applicant> listApplyMembers;
+
+  std::vector<league::Notice> listLeagueNotices;
+  league::Election recommendInfo;
+  int iMergeStatus = 0;
+
+  int signin = 0;  // how many are left
+  int signinlefttime = 0;
+  double signinbegintime = 0;
+  std::vector<league::Achievement> listAchievements;
+  int iMusterCD = 0;
+  bool bMusterUIBig = false;
+
+  // The quiz at the bonfire.
+  int iQuestionID = 0, iRound = 0;
+  std::vector<std::string> listOptions;
+  std::int64_t iAnswerEndTime = 0;
+  int iAnswer = 0;  // 1 to 4; 0 before the player has answered
+  bool bCorrect = false;
+  int iRightNum = 0, iLeagueRightNum = 0;
+  bool bQuestionEnd = false;
+
+  // The city.
+  std::vector<league::Building> listLeagueBuildings;
+  std::vector<league::Manor> listLeagueManors;
+  std::vector<league::DayTask> listCityDayTask;
+
+ protected:
+  int _nContribution = 0;
+  bool bInitialOfferUpdate = true;
+  bool _bShowUI = false;  // the main window waits for the members
+  int _uimaintype = 0;
+  Throttle _lastReqCanApplyListTime, _lastReqCanReplyListTime, _lastReqApplyListTime;
+  double _iMusterStartTime = 0;
+  bool _bShowApplyRP = false, _bShowSignRP = false, _bShowShopRP = false, _bShowSalaryRP = false,
+       _bShowAchievementRP = false;
+};
+
+class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague {
+ public:
+  void reset();
+  void forgetRole() { iDonateTimes = 0; }
+
+  // ---- membership, the league's data and its members
   bool IsInLeague() const;
   // On a page of uileaguemain; for a player without a league, the leagues to join.
   void openUI(std::optional<int> page = std::nullopt);
@@ -72,9 +113,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
   std::int64_t getMyLastTransmitTime() const;
 
   // ---- joining
-  std::vector<league::Listing> listCanApply, listCanReply;
-  std::vector<league::Applicant> listApplyMembers;
-
   // False, with nothing sent, within a second of the last request.
   bool reqCanApplyList();
   bool reqCanRelpyList();
@@ -108,10 +146,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
   void onLeagueFriendOfferAckM2C(const LeagueFriendOfferAckM2C& msg);
 
   // ---- management
-  std::vector<league::Notice> listLeagueNotices;
-  league::Election recommendInfo;
-  int iMergeStatus = 0;
-
   void reqMemberDetail(std::int64_t player);
   void reqAppoint(std::int64_t player, int position);
   void reqKickMember(std::int64_t player);
@@ -154,13 +188,7 @@ class ZQLeague final : public Singleton<ZQLeague> {
   // ---- activities, donations and musters
   static constexpr int RedPacketActivityID = 6, SignActivityID = 7, ShopActivityID = 8, SalaryActivityID = 9,
                        DonateActivityID = 10, AchievementID = 11;
-  int signin = 0;  // how many are left
-  int signinlefttime = 0;
-  double signinbegintime = 0;
-  std::vector<league::Achievement> listAchievements;
   int iDonateTimes = 0;  // today's; only the server sets it back
-  int iMusterCD = 0;
-  bool bMusterUIBig = false;
 
   void reqLeagueActivityData();
   // Seconds until the next sign-in.
@@ -201,14 +229,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
 
   // ---- the quiz at the bonfire, in the city
   static constexpr int BonfireActivityID = 14;
-  int iQuestionID = 0, iRound = 0;
-  std::vector<std::string> listOptions;
-  std::int64_t iAnswerEndTime = 0;
-  int iAnswer = 0;  // 1 to 4; 0 before the player has answered
-  bool bCorrect = false;
-  int iRightNum = 0, iLeagueRightNum = 0;
-  bool bQuestionEnd = false;
-
   void reqAnswerQuestion(int question, int answer);
   void onLinkGoToBonfireConfirm(int result);
 
@@ -221,10 +241,6 @@ class ZQLeague final : public Singleton<ZQLeague> {
   struct BuildingPosType {
     enum { Building = 1, Manor = 2 };
   };
-  std::vector<league::Building> listLeagueBuildings;
-  std::vector<league::Manor> listLeagueManors;
-  std::vector<league::DayTask> listCityDayTask;
-
   void update();
   void resetForChangeMap();
   void onMapChangeFinish();
@@ -277,21 +293,11 @@ class ZQLeague final : public Singleton<ZQLeague> {
   // For whoever may call the members, where the bonfire burns.
   void offerMuster();
 
-  // The city's share of a reset or of leaving, of the league's data, and of a refresh.
-  void clearCity();
+  // The city's share of the league's data, and of a refresh.
   void takeCity(const LeagueDataNtfG2C& msg);
   void mergeBuildings(const LeagueRefreshNtfG2C& msg);
   static league::Building buildingOf(const LeagueBuilding& data);
   static void postBuildingNews(int building);
-
-  int _nContribution = 0;
-  bool bInitialOfferUpdate = true;
-  bool _bShowUI = false;  // the main window waits for the members
-  int _uimaintype = 0;
-  Throttle _lastReqCanApplyListTime, _lastReqCanReplyListTime, _lastReqApplyListTime;
-  double _iMusterStartTime = 0;
-  bool _bShowApplyRP = false, _bShowSignRP = false, _bShowShopRP = false, _bShowSalaryRP = false,
-       _bShowAchievementRP = false;
 };
 extern template class Singleton<ZQLeague>;
 

@@ -65,13 +65,6 @@ league::Building ZQLeague::buildingOf(const LeagueBuilding& data) {
           .buildcount = data.buildcount()};
 }
 
-void ZQLeague::clearCity() {
-  listLeagueBuildings.clear();
-  listLeagueManors.clear();
-  listCityDayTask.clear();
-  LeagueCityScene::Instance().clear();
-}
-
 void ZQLeague::takeCity(const LeagueDataNtfG2C& msg) {
   if (!msg.buildings().empty()) listLeagueBuildings.clear();
   for (const LeagueBuilding& building : msg.buildings()) listLeagueBuildings.push_back(buildingOf(building));

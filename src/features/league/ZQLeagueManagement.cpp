@@ -4,6 +4,7 @@
 #include "common/Text.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
+#include "league/LeagueCityScene.h"
 #include "league/ZQLeague.h"
 #include "league/requests.h"
 #include "league/uileagueleaderup.h"
@@ -66,7 +67,9 @@ void ZQLeague::onLeagueMemberQuitAckM2C(const LeagueMemberQuitAckM2C& msg) {
   listLeagueNotices.clear();
   listApplyMembers.clear();
   _lastReqApplyListTime.clear();
-  clearCity();
+  listLeagueBuildings.clear();
+  listLeagueManors.clear();
+  LeagueCityScene::Instance().clear();
   notify("league_quitsuccess");
   hideLeagueDialogs();
   ZQChat::Instance().refreshChannels();

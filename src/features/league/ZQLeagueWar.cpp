@@ -22,15 +22,6 @@ namespace {
 constexpr int kSignUpNews = 18;
 }  // namespace
 
-void ZQLeagueWar::reset() {
-  iEnlistState = LeagueFightEnlistState::LeagueFightEnlist_Null;
-  iEnlistNum = 0;
-  firstMatch = secondMatch = noRecord;
-  iResourceA = iResourceB = iPoint = iLeftTime = iEnemyFaction = 0;
-  iStartTime = 0;
-  strEnemyName.clear();
-}
-
 // ---- enlisting
 
 void ZQLeagueWar::reqWarInfo() { send(LeagueFightReqC2M()); }

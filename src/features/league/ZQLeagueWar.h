@@ -10,9 +10,22 @@
 
 namespace zq {
 
-class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
+// As the servers tell it to whoever enters the world.
+struct ToldLeagueWar {
+  int iEnlistState = 0;  // LeagueFightEnlistState
+  std::int64_t iEnlistNum = 0;
+  LeagueFightMatch firstMatch = noRecord, secondMatch = noRecord;
+
+  int iResourceA = 0, iResourceB = 0, iPoint = 0;
+  int iLeftTime = 0;
+  double iStartTime = 0;  // when that was told
+  std::string strEnemyName;
+  int iEnemyFaction = 0;
+};
+
+class ZQLeagueWar final : public Singleton<ZQLeagueWar>, public ToldLeagueWar {
  public:
-  void reset();
+  void reset() { static_cast<ToldLeagueWar&>(*this) = {}; }
 
   // Its answer opens the window.
   void reqWarInfo();
@@ -40,16 +53,6 @@ class ZQLeagueWar final : public Singleton<ZQLeagueWar> {
   void onLeagueFightGrabGiveUpNtfG2C(const LeagueFightGrabGiveUpNtfG2C& msg);
   void onLeagueFightEndNtfG2C(const LeagueFightEndNtfG2C& msg);
   void onLeagueFightAwardNtfM2C(const LeagueFightAwardNtfM2C& msg);
-
-  int iEnlistState = 0;  // LeagueFightEnlistState
-  std::int64_t iEnlistNum = 0;
-  LeagueFightMatch firstMatch = noRecord, secondMatch = noRecord;
-
-  int iResourceA = 0, iResourceB = 0, iPoint = 0;
-  int iLeftTime = 0;
-  double iStartTime = 0;  // when that was told
-  std::string strEnemyName;
-  int iEnemyFaction = 0;
 
  private:
   static constexpr int kSideA = 2, kSideB = 3;

@@ -38,11 +38,7 @@ bool holds(const std::vector<int>& area, const ZQVector2& pos) {
 }  // namespace
 
 void ZQLeagueWar2::reset() {
-  iStatus = ELeagueWarState::eLeagueWarState_Close;
-  iSection = 1;
-  iNextSection = iLeftTime = iCurSection = 0;
-  iStartTime = 0;
-  _enterTime.reset();
+  static_cast<ToldSections&>(*this) = {};
   _timer.stop();
 }
 

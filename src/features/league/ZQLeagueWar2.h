@@ -16,12 +16,8 @@ namespace zq {
 
 struct ZQCsvLeaguewar;
 
-class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
- public:
-  // Ordinary sections lie below it, main ones above.
-  static constexpr int BaseMainSectionID = 100;
-  static constexpr int SectionBossCount = 3;
-
+// As the servers tell it to whoever enters the world.
+struct ToldSections {
   // A league's by its name or a faction's by its id; a free place has neither.
   struct Damage {
     std::string name;
@@ -32,6 +28,25 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
     int monster_id = 0;
     std::array<Damage, 3> places;  // the leader first
   };
+
+  int iStatus = 0;       // ELeagueWarState
+  int iSection = 1;      // where the league is advised to go
+  int iNextSection = 0;  // the main section that it has reached
+  int iLeftTime = 0;
+  double iStartTime = 0;  // when that was told
+  int iCurSection = 0;    // where the player is
+
+ protected:
+  std::vector<BossInfo> listFirstInfos;
+  BossInfo listSecondInfos;
+  std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
+};
+
+class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2>, public ToldSections {
+ public:
+  // Ordinary sections lie below it, main ones above.
+  static constexpr int BaseMainSectionID = 100;
+  static constexpr int SectionBossCount = 3;
 
   void reset();
   void resetForChangeMap();
@@ -57,22 +72,12 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2> {
   void onLeagueWarNextDamageNtfG2C(const LeagueWarNextDamageNtfG2C& msg);
   void onLeagueWarAwardNtfM2C(const LeagueWarAwardNtfM2C& msg);
 
-  int iStatus = 0;       // ELeagueWarState
-  int iSection = 1;      // where the league is advised to go
-  int iNextSection = 0;  // the main section that it has reached
-  int iLeftTime = 0;
-  double iStartTime = 0;  // when that was told
-  int iCurSection = 0;    // where the player is
-
  private:
   void update();
   const ZQCsvLeaguewar* _curSection() const;
   // From 1; 0 outside all.
   int _getCurArea() const;
 
-  std::vector<BossInfo> listFirstInfos;
-  BossInfo listSecondInfos;
-  std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
   Timer _timer;
 };
 

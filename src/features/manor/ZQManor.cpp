@@ -58,20 +58,8 @@ bool ZQManor::manorRefused(int result) {
 }
 
 void ZQManor::reset() {
-  leave();
   resetForChangeMap();
-  listMyManorItems.clear();
-  listPetTrain.clear();
-  iMyHouseLevel = _iCurHouseLevel = 1;
-  iMyCourtyardID = 0;
-  _listCourtyardDecorations.clear();
-  _listCourtyardOwnerNames.clear();
-  iDrinkLeftTime = iDrinkAdd = iCurDrinkSkillCount = 0;
-  iDecorationComfort = iHouseComfort = iCourtyardComfort = 0;
-  listGotAward.clear();
-  listCanGetAward.reset();
-  _bShowManorAwardUI = false;
-  _bShowTrans = true;
+  static_cast<ToldManor&>(*this) = {};
 }
 
 void ZQManor::resetForChangeMap() {

@@ -28,7 +28,34 @@ struct RPCondition;
 struct ZQCsvComfort;
 struct ZQCsvCourtyard;
 
-class ZQManor final : public Singleton<ZQManor> {
+// As the servers tell it to whoever enters the world.
+struct ToldManor {
+  int iMyHouseLevel = 1;   // known once the house has been entered
+  int iMyCourtyardID = 0;  // 0 for none
+  struct StockEntry {
+    int decorationid, num;
+  };
+  std::vector<StockEntry> listMyManorItems;
+  int iDecorationComfort = 0, iHouseComfort = 0, iCourtyardComfort = 0;
+  std::map<int, PetTrainSlot> listPetTrain;  // by slot, from 1
+  int iDrinkLeftTime = 0;                    // drinks, not seconds
+  int iDrinkAdd = 0;                         // in hundredths
+  int iCurDrinkSkillCount = 0;               // the cups begun at this sitting
+
+ protected:
+  std::int64_t _iCurHouseOwnerID = 0;
+  int _iCurHouseLevel = 1;
+  bool _bDefendMap = false, _bShowTrans = true, _bHouseLoading = false;
+  // What waits to be built: of the interior, and by courtyard.
+  std::vector<Decoration> _listCurHouseDecorations;
+  std::map<int, std::vector<Decoration>> _listCourtyardDecorations;
+  std::map<int, CourtyardOwnerInfo> _listCourtyardOwnerNames;
+  std::set<int> listGotAward;
+  std::optional<std::set<int>> listCanGetAward;  // absent until the server has listed them
+  bool _bShowManorAwardUI = false;
+};
+
+class ZQManor final : public Singleton<ZQManor>, public ToldManor {
  public:
   static constexpr int HouseMap = 1000;
   static constexpr int HouseDefendMap = 1001;
@@ -40,8 +67,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void resetForChangeMap();
 
   // ---- where the player is
-  int iMyHouseLevel = 1;   // known once the house has been entered
-  int iMyCourtyardID = 0;  // 0 for none
   std::int64_t getCurHouseOwnerID() const { return _iCurHouseOwnerID; }
   // In anybody's, from the server's notice on.
   bool isInHouse() const { return _iCurHouseOwnerID != 0; }
@@ -101,10 +126,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorDecorationGetBackAckG2C(const ManorDecorationGetBackAckG2C& msg);
 
   // ---- the stock: decorations that are owned and not placed
-  struct StockEntry {
-    int decorationid, num;
-  };
-  std::vector<StockEntry> listMyManorItems;
   bool hasManor(int itemId) const;
   void reqBagItem();
   void onManorBagItemAckG2C(const ManorBagItemAckG2C& msg);
@@ -116,7 +137,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void reqManorListInfo();
   void reqBid(int courtyard, int price);
   void reqLevelUp(int level);
-  int iDecorationComfort = 0, iHouseComfort = 0, iCourtyardComfort = 0;
   // In percent of the base attributes.
   static int getAttrAdd(std::int64_t comfort);
   // Null at the last tier.
@@ -129,7 +149,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorComfortNtfG2C(const ManorComfortNtfG2C& msg);
 
   // ---- pets in training
-  std::map<int, PetTrainSlot> listPetTrain;  // by slot, from 1
   bool isPetTraining(const UInt64& dbid) const;
   void reqPetInfo();
   void reqTrainPet(const UInt64& dbid, int index);
@@ -139,9 +158,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void onManorGetBackPetAckG2C(const ManorGetBackPetAckG2C& msg);
 
   // ---- drinking, and team mates to drink with
-  int iDrinkLeftTime = 0;       // drinks, not seconds
-  int iDrinkAdd = 0;            // in hundredths
-  int iCurDrinkSkillCount = 0;  // the cups begun at this sitting
   bool isDrinking() const;
   bool isInDrinkArea() const;
   void reqDrink(int itemId);
@@ -209,18 +225,6 @@ class ZQManor final : public Singleton<ZQManor> {
   void placeWhileLoading(const Decoration& placed);
 
   bool checkRPCondition(const RPCondition& condition) const;
-
-  // Of the role.
-  std::int64_t _iCurHouseOwnerID = 0;
-  int _iCurHouseLevel = 1;
-  bool _bDefendMap = false, _bShowTrans = true, _bHouseLoading = false;
-  // What waits to be built: of the interior, and by courtyard.
-  std::vector<Decoration> _listCurHouseDecorations;
-  std::map<int, std::vector<Decoration>> _listCourtyardDecorations;
-  std::map<int, CourtyardOwnerInfo> _listCourtyardOwnerNames;
-  std::set<int> listGotAward;
-  std::optional<std::set<int>> listCanGetAward;  // absent until the server has listed them
-  bool _bShowManorAwardUI = false;
 
   // Of the map.
   int _iMyPos = 0;  // EManorPos

@@ -2,7 +2,6 @@
 
 #include "actor/ZQActorMain.h"
 #include "ectype/uitower.h"
-#include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/PartnerNotices.h"
@@ -42,11 +41,7 @@ const auto& slotRows() { return ZQCsvPartnerTeamUnlockManager::Instance().getDat
 }  // namespace
 
 void ZQPartnerManager::reset() {
-  _listOfflinePartner.clear();
-  _threatList.clear();
-  _partnerPosCsv = nullptr;
-  _listPartnerFormation = {};
-  bFirstNoviceHelp = true;
+  static_cast<ToldPartners&>(*this) = {};
   initRPCondition();
 }
 
@@ -86,7 +81,6 @@ int ZQPartnerManager::getCommonSoul(int grade) const {
 void ZQPartnerManager::setCommonSouls(const RecordList<PartnerSoulData>& souls) {
   _listCommonSoul.clear();
   for (const PartnerSoulData& soul : souls) _listCommonSoul.try_emplace(soul.partnerid(), soul.soulnum());
-  _commonSoulRole = ZQLogin::Instance().nLastSelectRoleID;
 }
 
 ClientPartnerData ZQPartnerManager::newClientPartnerData() { return {}; }
@@ -118,9 +112,7 @@ void ZQPartnerManager::onPartnerListNtfG2C(const PartnerListNtfG2C& msg) {
     storeUnowned(souls.partnerid()).getClientPartnerData().set_soulnum(souls.soulnum());
   _listBattle = idsOf(msg.partnercombatlistnormal());
   _listTower = idsOf(msg.partnercombatlisttower());
-  // On the wire an empty list is a missing one, and so a role without any would see those of the last.
-  if (!msg.commonsoullist().empty() || _commonSoulRole != ZQLogin::Instance().nLastSelectRoleID)
-    setCommonSouls(msg.commonsoullist());
+  if (!msg.commonsoullist().empty()) setCommonSouls(msg.commonsoullist());
   refreshRPPartnerInfo();
   uipartnermylist::Instance().refreshList();
   uipartnerteam::Instance().refreshTeam();

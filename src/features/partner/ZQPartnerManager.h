@@ -19,10 +19,29 @@ class ZQActor;
 class ZQActorPartner;
 struct ZQCsvPartnerPos;
 
-class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
+// As the servers tell it to whoever enters the world, and those in a dungeon that the client runs.
+struct ToldPartners {
+  // The help for a first star-up with common souls is still to come.
+  bool bFirstNoviceHelp = true;
+
+ protected:
+  static constexpr int kSlots = 8;
+  std::vector<std::int64_t> _listOfflinePartner, _threatList;
+  const ZQCsvPartnerPos* _partnerPosCsv = nullptr;
+  std::array<std::int64_t, kSlots> _listPartnerFormation{};  // who stands there
+};
+
+// The client can't ask for these: they stay until the next roster arrives.
+struct OwnPartners {
+  std::map<int, ZQPartnerData> _dicPartner;
+  std::vector<int> _listBattle, _listTower;
+  std::map<int, int> _listCommonSoul;  // by grade
+};
+
+class ZQPartnerManager final : public Singleton<ZQPartnerManager>, public ToldPartners, OwnPartners {
  public:
-  // The roster stays until the next one arrives, since the client can't ask for it.
   void reset();
+  void forgetRole() { static_cast<OwnPartners&>(*this) = {}; }
 
   // ---- rules
   // Of a star level in a profession.
@@ -82,9 +101,6 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   void onPartnerAddCommonSoulNtfG2C(const PartnerAddCommonSoulNtfG2C& msg);
   void onPartnerStoneComoseAckG2C(const PartnerStoneComoseAckG2C& msg);
 
-  // The help for a first star-up with common souls is still to come.
-  bool bFirstNoviceHelp = true;
-
   // ---- in a client-run dungeon
   void createOfflinePartner();
   // Null for an unknown one, and for a fifth.
@@ -102,8 +118,6 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   void onPartnerSingleEctypeReliveAckG2C(const PartnerSingleEctypeReliveAckG2C& msg);
 
  private:
-  static constexpr int kSlots = 8;
-
   const ZQPartnerData& store(const ClientPartnerData& record);
   const ZQPartnerData& storeUnowned(int partnerID);
   void setCommonSouls(const RecordList<PartnerSoulData>& souls);
@@ -114,15 +128,7 @@ class ZQPartnerManager final : public Singleton<ZQPartnerManager> {
   bool checkRPPartnerInfo(int partnerID) const;
   void assignSlots();
 
-  std::map<int, ZQPartnerData> _dicPartner;
-  std::vector<int> _listBattle, _listTower;
-  std::map<int, int> _listCommonSoul;  // by grade
-  std::int64_t _commonSoulRole = 0;    // whose they are
-  mutable std::map<std::pair<int, int>, int> _qualities;
-
-  std::vector<std::int64_t> _listOfflinePartner, _threatList;
-  const ZQCsvPartnerPos* _partnerPosCsv = nullptr;
-  std::array<std::int64_t, kSlots> _listPartnerFormation{};  // who stands there
+  mutable std::map<std::pair<int, int>, int> _qualities;  // of the table
 };
 extern template class Singleton<ZQPartnerManager>;
 

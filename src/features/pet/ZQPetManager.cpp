@@ -38,18 +38,7 @@ void redrawNamePlate(const ZQActor& actor) {
 
 }  // namespace
 
-void ZQPetManager::reset() {
-  _listPetData.clear();
-  iAvailableHoleNum = 0;
-  _battlePetDBID = _rebirthDBID = std::nullopt;
-  _battlePetActorID = _offlinePet = std::nullopt;
-  _rebirthData.reset();
-}
-
-void ZQPetManager::forgetRole() {
-  _lastBattleDBID.reset();
-  _fPetDeadTime = 0;
-}
+void ZQPetManager::reset() { static_cast<ToldPets&>(*this) = {}; }
 
 std::vector<const ZQPetData*> ZQPetManager::getPetDataList() const {
   std::vector<const ZQPetData*> pets;

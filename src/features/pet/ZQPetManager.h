@@ -18,10 +18,32 @@ namespace zq {
 class ZQActor;
 class ZQActorPet;
 
-class ZQPetManager final : public Singleton<ZQPetManager> {
+// As the servers tell it to whoever enters the world.
+struct ToldPets {
+  int iAvailableHoleNum = 0;
+
+ protected:
+  std::vector<ZQPetData> _listPetData;
+  std::optional<UInt64> _battlePetDBID, _offlinePetDBID;
+  std::optional<std::int64_t> _battlePetActorID, _offlinePet;
+  mutable std::int64_t _nPetInSight = 0;  // what the last search found
+  std::optional<UInt64> _rebirthDBID;
+  std::optional<ClientPetData> _rebirthData;
+};
+
+// What only this client knows.
+struct OwnPets {
+  // A fallen pet's way back.
+  std::optional<UInt64> _lastBattleDBID;
+  double _fPetDeadTime = 0;
+  std::vector<UInt64> _listCostGoldPetIDs;  // chosen since the hub opened
+  std::optional<UInt64> _breedPetDBID;
+};
+
+class ZQPetManager final : public Singleton<ZQPetManager>, public ToldPets, OwnPets {
  public:
   void reset();
-  void forgetRole();
+  void forgetRole() { static_cast<OwnPets&>(*this) = {}; }
 
   // ---- the roster. Its pets are valid until the next message: keep their dbid.
   std::vector<const ZQPetData*> getPetDataList() const;
@@ -46,8 +68,6 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   void onPetChangeNameAckG2C(const PetChangeNameAckG2C& msg);
   void onBattlePetChangeNameAckG2C(const BattlePetChangeNameAckG2C& msg);
   void onPetChangeNtfG2C(const PetChangeNtfG2C& msg);
-
-  int iAvailableHoleNum = 0;
 
   // ---- badges. A condition of RPSystem::PetSetFree has the id Int64(dbid).value().
   void initRPCondition();
@@ -152,22 +172,7 @@ class ZQPetManager final : public Singleton<ZQPetManager> {
   std::int64_t findOwnPetInSight() const;
   PetsByRole& savedChoices();
 
-  std::vector<ZQPetData> _listPetData;
-
-  std::optional<UInt64> _battlePetDBID, _offlinePetDBID;
-  std::optional<std::int64_t> _battlePetActorID, _offlinePet;
-  mutable std::int64_t _nPetInSight = 0;  // what the last search found
-  // A fallen pet's way back, which only this client knows.
-  std::optional<UInt64> _lastBattleDBID;
-  double _fPetDeadTime = 0;
-
-  std::optional<UInt64> _rebirthDBID;
-  std::optional<ClientPetData> _rebirthData;
-
-  // These outlast a reset.
-  std::optional<PetsByRole> _dicConfigCostGoldPetIDs;
-  std::vector<UInt64> _listCostGoldPetIDs;
-  std::optional<UInt64> _breedPetDBID;
+  std::optional<PetsByRole> _dicConfigCostGoldPetIDs;  // as the device keeps them
 };
 extern template class Singleton<ZQPetManager>;
 

@@ -28,15 +28,6 @@ const ZQCsvGift* giftRow(int item) { return ZQCsvGiftManager::Instance().getData
 
 }  // namespace
 
-void ZQPresent::reset() {
-  _listStanger.clear();
-  iCurChosePlayerId.reset();
-  iCurChoseItemId = 0;
-  _dicChoseItem.clear();
-  listCurItems.clear();
-  ePresentItemType = EZQPresentItemType::Present;
-}
-
 bool ZQPresent::isPresentItem(int item) { return giftRow(item) != nullptr; }
 
 int ZQPresent::getGiftTotalNumById(int item) {

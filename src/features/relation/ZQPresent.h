@@ -13,14 +13,15 @@
 #include "protocol/friendspace_protocol_fwd.h"
 #include "protocol/gameworld_protocol_fwd.h"
 #include "protocol/relation_protocol_fwd.h"
+#include "relation/relation.enums.h"
 #include "ui/PlayerCard.h"
 
 namespace zq {
 
 class UIObject;
 
-class ZQPresent final : public Singleton<ZQPresent> {
- public:
+// What is chosen in the gift window that is open.
+struct PresentChoice {
   struct Receiver {
     PlayerCard card;
     bool online = true;
@@ -30,14 +31,25 @@ class ZQPresent final : public Singleton<ZQPresent> {
     int itemid, itemnum;
     int iGray = 0;  // EZQPresentGreyType
   };
+  std::optional<std::int64_t> iCurChosePlayerId;
+  int iCurChoseItemId = 0;  // 0 for none
+  int ePresentItemType = EZQPresentItemType::Present;
+  std::vector<Entry> listCurItems;
+
+ protected:
+  std::vector<Receiver> _listStanger;  // the newest first
+  std::map<int, int> _dicChoseItem;
+};
+
+class ZQPresent final : public Singleton<ZQPresent>, public PresentChoice {
+ public:
   struct Gift {
     int id, num;
     bool operator==(const Gift&) const = default;
   };
   using GiftList = std::vector<Gift>;
 
-  // The window's state, but not its receivers.
-  void reset();
+  void reset() { static_cast<PresentChoice&>(*this) = {}; }
   // The answers that are still awaited belong to the last connection.
   void resetRequests() { _listPending.clear(); }
 
@@ -80,17 +92,11 @@ class ZQPresent final : public Singleton<ZQPresent> {
   void onGenerousNtfG2C(const GenerousNtfG2C& msg);
 
   std::vector<Receiver> listPlayer;
-  std::optional<std::int64_t> iCurChosePlayerId;
-  int iCurChoseItemId = 0;  // 0 for none
-  int ePresentItemType = 0;
-  std::vector<Entry> listCurItems;
 
  private:
   int _greyKind(int item, std::int64_t player) const;
   std::string _takeWords(const std::string& receiver, const GiftList& gifts);
 
-  std::vector<Receiver> _listStanger;  // the newest first
-  std::map<int, int> _dicChoseItem;
   // An answer doesn't bring the words back, and the window may be closed or at the next gift by then.
   struct Pending {
     std::string receiver;

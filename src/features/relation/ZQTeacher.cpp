@@ -45,17 +45,6 @@ std::optional<std::int64_t> takeAsked(std::deque<std::int64_t>& asked, int resul
 
 }  // namespace
 
-void ZQTeacher::reset() {
-  MasterInfo.reset();
-  dicStudentInfo.reset();
-  listTeacherOrStudent.clear();
-  listApplyPlayerInfo.clear();
-  curReportStudentId.reset();
-  iTeacherRewardState = 0;
-  _askedTeachers.clear();
-  _askedStudents.clear();
-}
-
 bool ZQTeacher::isOffered() {
   return ZQGameClient::Instance().getServerLevel() >= ZQConfig::Instance().nShiTuMinServerLevel;
 }

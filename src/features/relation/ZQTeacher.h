@@ -38,9 +38,24 @@ struct ShiTuCandidate {
   int type;  // EApplyRelationType, of an application
 };
 
-class ZQTeacher final : public Singleton<ZQTeacher> {
+// As the servers tell it to whoever enters the world.
+struct ToldTeachers {
+  std::optional<ShiTuRelation> MasterInfo;
+  // Absent for a player of whom no full answer has named any.
+  std::optional<std::map<std::int64_t, ShiTuRelation>> dicStudentInfo;
+  std::vector<ShiTuCandidate> listTeacherOrStudent, listApplyPlayerInfo;
+  // The apprentice whose report the master answers; the dialog chooses him when it opens.
+  std::optional<std::int64_t> curReportStudentId;
+  std::uint64_t iTeacherRewardState = 0;
+
+ protected:
+  // The answers don't name who was asked, but they come in the order of the requests.
+  std::deque<std::int64_t> _askedTeachers, _askedStudents;
+};
+
+class ZQTeacher final : public Singleton<ZQTeacher>, public ToldTeachers {
  public:
-  void reset();
+  void reset() { static_cast<ToldTeachers&>(*this) = {}; }
   // The server has reached the level from which there are masters.
   static bool isOffered();
   // By the stage's position in its table, from 1.
@@ -70,18 +85,6 @@ class ZQTeacher final : public Singleton<ZQTeacher> {
   void onDeleteShituAckG2C(const DeleteShituAckG2C& msg);
   void onFetchShituTaskStageAwdAckG2C(const FetchShituTaskStageAwdAckG2C& msg);
   void onShituTaskStageAwdInfoAckG2C(const ShituTaskStageAwdInfoAckG2C& msg);
-
-  std::optional<ShiTuRelation> MasterInfo;
-  // Absent for a player of whom no full answer has named any.
-  std::optional<std::map<std::int64_t, ShiTuRelation>> dicStudentInfo;
-  std::vector<ShiTuCandidate> listTeacherOrStudent, listApplyPlayerInfo;
-  // The apprentice whose report the master answers; the dialog chooses him when it opens.
-  std::optional<std::int64_t> curReportStudentId;
-  std::uint64_t iTeacherRewardState = 0;
-
- private:
-  // The answers don't name who was asked, but they come in the order of the requests.
-  std::deque<std::int64_t> _askedTeachers, _askedStudents;
 };
 
 }  // namespace zq

@@ -241,14 +241,8 @@ void ZQRPManager::init() {
 }
 
 void ZQRPManager::reset() {
+  static_cast<ToldBadges&>(*this) = {};
   _timer.stop();
-  _conditions.clear();
-  _snapshot = {};
-  _reasons = 0;
-  _due = 0;
-  _changedItems.clear();
-  _cycleEnd = 0;
-  _inCycle = false;
 }
 
 void ZQRPManager::onSystemStateNtfM2C(const SystemStateNtfM2C& msg) {

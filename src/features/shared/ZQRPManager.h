@@ -37,10 +37,27 @@ struct RPCondition {
   bool checkedByUpdate = false;
 };
 
-class ZQRPManager final : public Singleton<ZQRPManager> {
- public:
+// What follows from all that the servers tell whoever enters the world.
+struct ToldBadges {
   using Conditions = std::map<std::int64_t, std::shared_ptr<RPCondition>>;
 
+ protected:
+  // What the player had at the last cycle.
+  struct Snapshot {
+    UInt64 money;
+    int level = 0, activityEnergy = 0, fightPower = 0;
+  };
+  std::unordered_map<int, Conditions> _conditions;
+  Snapshot _snapshot;
+  unsigned _reasons = 0;   // a bit for each RPReason reported since the last cycle
+  std::uint64_t _due = 0;  // a bit for each RPSystem that a change concerns, and that was locked since
+  std::unordered_map<int, int> _changedItems;
+  bool _inCycle = false;
+  double _cycleEnd = 0;
+};
+
+class ZQRPManager final : public Singleton<ZQRPManager>, public ToldBadges {
+ public:
   // Systems are of RPSystem; a system counts only while its module is open. An id is whatever the feature
   // tells its conditions apart by.
   void updateCondition(int system, std::int64_t id, RPNeeds needs);
@@ -72,24 +89,12 @@ class ZQRPManager final : public Singleton<ZQRPManager> {
   void onSystemStateNtfM2C(const SystemStateNtfM2C& msg);
 
  private:
-  // What the player had at the last cycle.
-  struct Snapshot {
-    UInt64 money;
-    int level = 0, activityEnergy = 0, fightPower = 0;
-  };
   static Snapshot takeSnapshot();
   void raise(int reason) { _reasons |= 1u << reason; }
   bool evaluate(RPCondition& condition, bool recheck, bool first);
   bool isMet(RPCondition& condition, bool first);
   void noteChangedItems(RPCondition& condition) const;
 
-  std::unordered_map<int, Conditions> _conditions;
-  Snapshot _snapshot;
-  unsigned _reasons = 0;   // a bit for each RPReason reported since the last cycle
-  std::uint64_t _due = 0;  // a bit for each RPSystem that a change concerns, and that was locked since
-  std::unordered_map<int, int> _changedItems;
-  bool _inCycle = false;
-  double _cycleEnd = 0;
   Timer _timer;
 };
 extern template class Singleton<ZQRPManager>;

@@ -50,20 +50,7 @@ void stopFollowing() {
 void ZQAutoCombat::reset() {
   // Who follows a leader fights again with him.
   if (_bRunning && !follow().isWork()) _interruptedOn = ZQSceneManager::Instance().getMapID();
-  _bRunning = _bShowLog = _bArriving = false;
-  _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
-  _autoCenterPos = {};
-  _nTargetActorID = _iTaskMonsterCsvID = 0;
-  _listAttackerID.clear();
-  _eFindPathReason = EAutoFindPathReason::None;
-  _vFindPathPos = _curPos = _curSeekPos = std::nullopt;
-  _fStopAutoPathTime.reset();
-  _fFlightTime.reset();
-  _listAutoCombatCsv.reset();
-  setSkillOrder(NormalAttackOrder);
-  _iWaitSkillID = 0;
-  _fWaitSkillStartTime = _fIdleStartTime = _fIdleDuration = 0;
-  _eErrorCode = EErrorCode::None;
+  static_cast<AutoCombatState&>(*this) = {};
 }
 
 void ZQAutoCombat::excludeSkillIndex(int button, bool include) {

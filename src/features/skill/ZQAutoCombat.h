@@ -18,7 +18,53 @@ class ZQActor;
 struct ZQCsvAutoCombat;
 struct ZQCsvSkill;
 
-class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
+// Of one stay in the world.
+struct AutoCombatState {
+  enum class ERecoverWhenTeamFollowStop { None, Start, Stop };
+  enum class EAutoFindPathReason { None, Skill, Path };
+  enum class EAutoSkillState { Normal, PreBehavior, PostBehavior, WaitServerAck };
+  // Where the last step ended.
+  enum class EErrorCode {
+    None,
+    WaitServerAck,
+    CsvNil,
+    SkillDataNil,
+    SkillCsvNil,
+    TargetNil,
+    PostBehavior,
+    CanntDoSkill,
+    PlayingSkillAction,
+    InCommonCD,
+    PreBehavior,
+    Distance
+  };
+  static constexpr int NormalAttackOrder = 1;
+
+  bool _bRunning = false, _bShowLog = false;
+  ERecoverWhenTeamFollowStop _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
+
+  ZQVector2 _autoCenterPos;
+  bool _bArriving = false;  // on a new map, where the player has no final place yet
+  std::int64_t _nTargetActorID = 0;
+  int _iTaskMonsterCsvID = 0;
+  std::vector<std::int64_t> _listAttackerID;
+
+  EAutoFindPathReason _eFindPathReason = EAutoFindPathReason::None;
+  std::optional<ZQVector2> _vFindPathPos;
+  std::optional<ZQVector2> _curPos, _curSeekPos;  // the route point walked to, and the last one reported
+  std::optional<double> _fStopAutoPathTime;       // when the player last steered
+  std::optional<double> _fFlightTime;
+
+  std::optional<std::vector<const ZQCsvAutoCombat*>> _listAutoCombatCsv;
+  int _iCurSkillOrder = NormalAttackOrder;
+  bool _bHasDoPreBehavior = false;
+  EAutoSkillState _eAutoSkillState = EAutoSkillState::Normal;
+  int _iWaitSkillID = 0;
+  double _fWaitSkillStartTime = 0, _fIdleStartTime = 0, _fIdleDuration = 0;
+  EErrorCode _eErrorCode = EErrorCode::None;
+};
+
+class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
  public:
   enum class EStartMode { None, Button, TeamFollow };
   enum class EStopMode { None, Button };
@@ -62,26 +108,6 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   void showDebug(bool on) { _bShowLog = on; }
 
  private:
-  enum class ERecoverWhenTeamFollowStop { None, Start, Stop };
-  enum class EAutoFindPathReason { None, Skill, Path };
-  enum class EAutoSkillState { Normal, PreBehavior, PostBehavior, WaitServerAck };
-  // Where the last step ended.
-  enum class EErrorCode {
-    None,
-    WaitServerAck,
-    CsvNil,
-    SkillDataNil,
-    SkillCsvNil,
-    TargetNil,
-    PostBehavior,
-    CanntDoSkill,
-    PlayingSkillAction,
-    InCommonCD,
-    PreBehavior,
-    Distance
-  };
-  static constexpr int NormalAttackOrder = 1;
-
   void announce();
   bool isLeaving() const;
   void _refreshCenterPos();
@@ -104,31 +130,10 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat> {
   template <class... Args>
   void _showlog(std::string_view format, const Args&... args) const;
 
-  bool _bRunning = false, _bShowLog = false;
   std::optional<int> _interruptedOn;  // the map on which a lost connection has ended it
-  ERecoverWhenTeamFollowStop _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
+  // ZQGameSetting's, which also forgets them.
   int _nPreferredTargetType = 0;
   std::set<int> _dicExcludeSkillIndex;
-
-  ZQVector2 _autoCenterPos;
-  bool _bArriving = false;  // on a new map, where the player has no final place yet
-  std::int64_t _nTargetActorID = 0;
-  int _iTaskMonsterCsvID = 0;
-  std::vector<std::int64_t> _listAttackerID;
-
-  EAutoFindPathReason _eFindPathReason = EAutoFindPathReason::None;
-  std::optional<ZQVector2> _vFindPathPos;
-  std::optional<ZQVector2> _curPos, _curSeekPos;  // the route point walked to, and the last one reported
-  std::optional<double> _fStopAutoPathTime;       // when the player last steered
-  std::optional<double> _fFlightTime;
-
-  std::optional<std::vector<const ZQCsvAutoCombat*>> _listAutoCombatCsv;
-  int _iCurSkillOrder = NormalAttackOrder;
-  bool _bHasDoPreBehavior = false;
-  EAutoSkillState _eAutoSkillState = EAutoSkillState::Normal;
-  int _iWaitSkillID = 0;
-  double _fWaitSkillStartTime = 0, _fIdleStartTime = 0, _fIdleDuration = 0;
-  EErrorCode _eErrorCode = EErrorCode::None;
 };
 extern template class Singleton<ZQAutoCombat>;
 

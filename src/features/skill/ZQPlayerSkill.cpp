@@ -63,15 +63,7 @@ const ZQCsvMartialArtLevel* nextLevelRow(int martialart) {
 
 }  // namespace
 
-void ZQPlayerSkill::reset() {
-  _dicMartialart.clear();
-  _listUninstalledSkill.clear();
-  _dicTalent.clear();
-  _dicAdvanceTimes.clear();
-  bFirstOpenSkillUI = bShowUIBattleArrow = bDoSkillByButton = _bCanAutoNormalAttack = false;
-  _nLastTrySkillIndex.reset();
-  _fDoSkillTime.clear();
-}
+void ZQPlayerSkill::reset() { static_cast<ToldSkills&>(*this) = {}; }
 
 int ZQPlayerSkill::getMartialartLevel(int martialart) const { return valueOr(_dicMartialart, martialart, 0); }
 int ZQPlayerSkill::getUninstallSkillID(int button) const { return valueOr(_listUninstalledSkill, button, 0); }

@@ -22,7 +22,21 @@ struct HostHurtEvent;
 struct RPCondition;
 struct ZQCsvSkill;
 
-class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
+// As the servers tell it to whoever enters the world, and what he casts there.
+struct ToldSkills {
+  // Set by the battle controls for the cast of a tapped button.
+  bool bDoSkillByButton = false;
+  bool bFirstOpenSkillUI = false;   // the skill screens have been opened before
+  bool bShowUIBattleArrow = false;  // the hint at the auto button has done its work
+
+ protected:
+  std::map<int, int> _dicMartialart, _listUninstalledSkill, _dicTalent, _dicAdvanceTimes;
+  bool _bCanAutoNormalAttack = false;
+  std::optional<int> _nLastTrySkillIndex;  // a button pressed during the common cool-down
+  std::unordered_map<int, double> _fDoSkillTime;
+};
+
+class ZQPlayerSkill final : public Singleton<ZQPlayerSkill>, public ToldSkills {
  public:
   void reset();
 
@@ -126,11 +140,6 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   void onSelectSkillAckG2C(const SelectSkillAckG2C& msg);
   void onResetSkillAckG2C(const ResetSkillAckG2C& msg);
 
-  // Set by the battle controls for the cast of a tapped button.
-  bool bDoSkillByButton = false;
-  bool bFirstOpenSkillUI = false;   // the skill screens have been opened before
-  bool bShowUIBattleArrow = false;  // the hint at the auto button has done its work
-
  private:
   bool _checkMALevel(int advance, int advanceLevel) const;
   bool _checkSetCond() const;
@@ -140,12 +149,7 @@ class ZQPlayerSkill final : public Singleton<ZQPlayerSkill> {
   void learnSkill(int skill);
   void storeAdvanceTime(const AdvanceTimeData& tries);
 
-  std::map<int, int> _dicMartialart, _listUninstalledSkill, _dicTalent, _dicAdvanceTimes;
   std::map<std::int64_t, std::set<int>> _dicSkillSetUserConfig;
-
-  bool _bCanAutoNormalAttack = false;
-  std::optional<int> _nLastTrySkillIndex;  // a button pressed during the common cool-down
-  std::unordered_map<int, double> _fDoSkillTime;
   int _automatic = 0;
   std::vector<ZQActor*> _hitActors;  // of the reply being played; kept for its storage
 };

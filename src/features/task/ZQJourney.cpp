@@ -44,16 +44,6 @@ void claim(int id) {
 
 }  // namespace
 
-void ZQJourney::reset() {
-  iPoint = 0;
-  iCurrentDay = 1;
-  listAwardInfo.clear();
-  listPointAwardInfo.clear();
-  listRandomNames.clear();
-  _ileftTime = _iStartTIme = 0;
-  _bAskingNames = false;
-}
-
 bool ZQJourney::isOpen() const {
   return getLeftTime() > 0 && ZQGameModule::Instance().isUnlock(ZQGameModuleID::Journey);
 }

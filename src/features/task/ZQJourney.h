@@ -13,15 +13,28 @@ namespace zq {
 
 struct ZQCsvJourneyachievement;
 
-// States are of EAchievementState.
-class ZQJourney final : public Singleton<ZQJourney> {
- public:
-  static constexpr int MAX_NAMES_COUNT = 20;
+// As the servers tell it to whoever enters the world. States are of EAchievementState.
+struct ToldJourney {
   struct Achievement {
     int achievementid, currentvalue, status;
   };
 
-  void reset();
+  std::int64_t iPoint = 0;
+  int iCurrentDay = 1;  // the last that is open
+  std::vector<Achievement> listAwardInfo;
+  std::vector<int> listPointAwardInfo;  // the rewards fetched
+  std::vector<std::string> listRandomNames;
+
+ protected:
+  double _ileftTime = 0, _iStartTIme = 0;
+  bool _bAskingNames = false;
+};
+
+class ZQJourney final : public Singleton<ZQJourney>, public ToldJourney {
+ public:
+  static constexpr int MAX_NAMES_COUNT = 20;
+
+  void reset() { static_cast<ToldJourney&>(*this) = {}; }
   bool isOpen() const;
   double getLeftTime() const;
   // Null for one that the server hasn't listed.
@@ -42,18 +55,9 @@ class ZQJourney final : public Singleton<ZQJourney> {
   void onRandOnlinePlayerNameAckM2C(const RandOnlinePlayerNameAckM2C& msg);
   void onAchievementPointAwardAckG2C(const AchievementPointAwardAckG2C& msg);
 
-  std::int64_t iPoint = 0;
-  int iCurrentDay = 1;  // the last that is open
-  std::vector<Achievement> listAwardInfo;
-  std::vector<int> listPointAwardInfo;  // the rewards fetched
-  std::vector<std::string> listRandomNames;
-
  private:
   bool _isDone(int achievement);
   void _registerBadges();
-
-  double _ileftTime = 0, _iStartTIme = 0;
-  bool _bAskingNames = false;
 };
 
 }  // namespace zq

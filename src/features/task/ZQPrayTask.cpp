@@ -33,12 +33,6 @@ bool isInProgress(const PrayTaskAckG2C& list) {
 
 }  // namespace
 
-void ZQPrayTask::reset() {
-  _msgPrayTask = _msgMyPrayTask = noRecord;
-  _fLastMsgTime = _fLastSendHelpTime = 0;
-  autojumppraytaskid.reset();
-}
-
 void ZQPrayTask::openUI(std::optional<std::int64_t> player, std::optional<int> prayTask) {
   reqPrayTaskList(player.value_or(ZQActorMain::Instance().getID()));
   autojumppraytaskid = prayTask;

@@ -12,9 +12,18 @@ namespace zq {
 
 struct ZQCsvPraytaskreward;
 
-class ZQPrayTask final : public Singleton<ZQPrayTask> {
+// As the servers tell it to whoever enters the world.
+struct ToldShipping {
+  // While his own is shown both are the same record, so that what he hands in changes both.
+  PrayTaskAckG2C _msgPrayTask = noRecord, _msgMyPrayTask = noRecord;
+  double _fLastMsgTime = 0;
+  double _fLastSendHelpTime = 0;  // not again before
+  std::optional<int> autojumppraytaskid;
+};
+
+class ZQPrayTask final : public Singleton<ZQPrayTask>, ToldShipping {
  public:
-  void reset();
+  void reset() { static_cast<ToldShipping&>(*this) = {}; }
   // Without a player, the player's own. The screen opens with the answer, on that task.
   void openUI(std::optional<std::int64_t> player, std::optional<int> prayTask = std::nullopt);
 
@@ -54,12 +63,6 @@ class ZQPrayTask final : public Singleton<ZQPrayTask> {
 
  private:
   const ZQCsvPraytaskreward* _rewardFor(bool finishedOnly) const;
-
-  // While his own is shown both are the same record, so that what he hands in changes both.
-  PrayTaskAckG2C _msgPrayTask = noRecord, _msgMyPrayTask = noRecord;
-  double _fLastMsgTime = 0;
-  double _fLastSendHelpTime = 0;  // not again before
-  std::optional<int> autojumppraytaskid;
 };
 
 }  // namespace zq

@@ -75,24 +75,6 @@ bool isCollection(int monster) {
 
 }  // namespace
 
-void ZQTask::reset() {
-  _listAcceptedTask.clear();
-  _listAcceptableTaskID.clear();
-  _listKnownCanDoneTaskID.clear();
-  _dicDoneTaskIDs.clear();
-  _dicNoCompleteImageTasks.clear();
-  _dicNpcState.clear();
-  nSelectedTaskID = nHighLightTaskID = nScrollTimes = 0;
-  bShowScroll = false;
-  bAutoShowMPTips = true;
-
-  _nNpcCsvID = _nInteractTaskID = 0;
-  _bIsBusy = false;
-  _nCachedPathFindTaskID = _nCachedSkillPathFindTaskID = _nDelayPathFindTaskID = 0;
-  _fDelayPathFindStartTime.reset();
-  stopCollect();
-}
-
 std::vector<const ZQTaskData*> ZQTask::getTaskDatas(int type, int state) const {
   std::vector<const ZQTaskData*> tasks;
   const auto add = [&](const ZQTaskData* task) {

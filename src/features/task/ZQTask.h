@@ -19,9 +19,47 @@ namespace zq {
 
 struct ZQCsvNpc;
 
-class ZQTask final : public Singleton<ZQTask> {
+// As the servers tell it to whoever enters the world, and what follows from it.
+struct ToldTasks {
+  // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.
+  struct NpcState {
+    int state = 0;
+    int task = 0;
+  };
+
+  int nSelectedTaskID = 0, nHighLightTaskID = 0;
+  bool bShowScroll = false;
+  int nScrollTimes = 0;
+  bool bAutoShowMPTips = true;
+  // The last talk began with a touch on the NPC, who has greeted the player: its lines have no voice.
+  bool bReqByClickActor = false;
+
+ protected:
+  std::vector<AcceptedTask> _listAcceptedTask;
+  std::vector<int> _listAcceptableTaskID;
+  // Those whose goal has been reached once: what happens then doesn't happen again.
+  std::unordered_set<int> _listKnownCanDoneTaskID;
+  std::unordered_set<int> _dicDoneTaskIDs, _dicNoCompleteImageTasks;
+  std::unordered_map<std::int64_t, NpcState> _dicNpcState;
+
+  int _nNpcCsvID = 0;  // talked to last
+
+  bool _bIsBusy = false;
+  // Walks that wait: for a dialog or a flight, for a skill, for the delay.
+  int _nCachedPathFindTaskID = 0, _nCachedSkillPathFindTaskID = 0, _nDelayPathFindTaskID = 0;
+  std::optional<double> _fDelayPathFindStartTime;
+
+  bool _bCollectStarted = false;
+  int _nCollectCsvID = 0, _nCollectTaskID = 0, _nCollectNeedNum = 0, _nCollectCurNum = 0;
+  std::optional<double> _fCollectionStartTime;
+  double _fCollectionDuration = 0;
+  std::int64_t _nTargetActorID = 0;
+  int _nInteractTaskID = 0;
+};
+
+class ZQTask final : public Singleton<ZQTask>, public ToldTasks {
  public:
-  void reset();
+  void reset() { static_cast<ToldTasks&>(*this) = {}; }
   void update();
   void onMapChangeStart();
   void onMapChangeFinish();
@@ -46,11 +84,6 @@ class ZQTask final : public Singleton<ZQTask> {
   // False when the bag holds none.
   static bool useScroll(int item);
 
-  // The mark that the server last gave an NPC: bits of ENpcTaskState, and the task.
-  struct NpcState {
-    int state = 0;
-    int task = 0;
-  };
   std::optional<NpcState> getNpcState(std::int64_t npc) const;
 
   void reqAcceptTask(int task);
@@ -110,13 +143,6 @@ class ZQTask final : public Singleton<ZQTask> {
   void stopCollect();
   void setInteractTaskID(int task) { _nInteractTaskID = task; }
 
-  int nSelectedTaskID = 0, nHighLightTaskID = 0;
-  bool bShowScroll = false;
-  int nScrollTimes = 0;
-  bool bAutoShowMPTips = true;
-  // The last talk began with a touch on the NPC, who has greeted the player: its lines have no voice.
-  bool bReqByClickActor = false;
-
  private:
   // What the entries of one update come to.
   struct Changes {
@@ -145,27 +171,7 @@ class ZQTask final : public Singleton<ZQTask> {
   void updateCollect();
   void updateInteract();
 
-  std::vector<AcceptedTask> _listAcceptedTask;
-  std::vector<int> _listAcceptableTaskID;
-  // Those whose goal has been reached once: what happens then doesn't happen again.
-  std::unordered_set<int> _listKnownCanDoneTaskID;
-  std::unordered_set<int> _dicDoneTaskIDs, _dicNoCompleteImageTasks;
-  std::unordered_map<std::int64_t, NpcState> _dicNpcState;
-
-  int _nNpcCsvID = 0;  // talked to last
   std::optional<int> _nSoundID;
-
-  bool _bIsBusy = false;
-  // Walks that wait: for a dialog or a flight, for a skill, for the delay.
-  int _nCachedPathFindTaskID = 0, _nCachedSkillPathFindTaskID = 0, _nDelayPathFindTaskID = 0;
-  std::optional<double> _fDelayPathFindStartTime;
-
-  bool _bCollectStarted = false;
-  int _nCollectCsvID = 0, _nCollectTaskID = 0, _nCollectNeedNum = 0, _nCollectCurNum = 0;
-  std::optional<double> _fCollectionStartTime;
-  double _fCollectionDuration = 0;
-  std::int64_t _nTargetActorID = 0;
-  int _nInteractTaskID = 0;
 };
 extern template class Singleton<ZQTask>;
 

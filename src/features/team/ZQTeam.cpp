@@ -100,7 +100,10 @@ void ZQTeam::reset() {
   ZQTeamFollow::Instance().forgetLeader();
 }
 
-void ZQTeam::forgetRole() { static_cast<OwnTeam&>(*this) = {}; }
+void ZQTeam::forgetRole() {
+  static_cast<OwnTeam&>(*this) = {};
+  static_cast<OwnMatching&>(*this) = {};
+}
 
 bool ZQTeam::isAwaited() const { return nTeamID != 0 && !inTeam() && playTime() < _awaitedUntil; }
 
@@ -165,7 +168,7 @@ void ZQTeam::setNewMsg(bool isNew) {
 void ZQTeam::exitTeam() {
   setNewMsg(false);
   reset();
-  forgetRole();
+  static_cast<OwnTeam&>(*this) = {};
   uiteam::Instance().SetShow(false);
   announceTeam();
 }

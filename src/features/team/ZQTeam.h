@@ -31,7 +31,7 @@ struct ToldTeam {
   AutoTeamInfoAckM2C _msgAutoTeamInfo = noRecord;
 };
 
-// What only this client knows.
+// What only this client knows of a team.
 struct OwnTeam {
   int nTeamID = 0;  // 0 for none. After a lost connection it tells an old team from a new one
 
@@ -40,7 +40,15 @@ struct OwnTeam {
   bool _bNewMsg = false;
 };
 
-class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam {
+// What the player has chosen for matching. It outlasts a team.
+struct OwnMatching {
+  std::vector<int> _autoTeamOptions;
+  int _autoTeamActivityID = 0, _autoTeamEctypeEquipID = 0;
+  int _autoTeamLevelRange = eTeamAutoLevel::eTeamAutoLevelNone;
+  std::optional<int> _autoEquipID;  // the dungeon to recruit for, once a novice's team exists
+};
+
+class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam, OwnMatching {
  public:
   static constexpr int MAXMEMBERCOUNT = 4;
 
@@ -191,11 +199,6 @@ class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam {
   void _setAutoTeamState(int state);
 
   double _awaitedUntil = 0;
-  // What was chosen for matching stays.
-  std::vector<int> _autoTeamOptions;
-  int _autoTeamActivityID = 0, _autoTeamEctypeEquipID = 0;
-  int _autoTeamLevelRange = eTeamAutoLevel::eTeamAutoLevelNone;
-  std::optional<int> _autoEquipID;  // the dungeon to recruit for, once a novice's team exists
 };
 extern template class Singleton<ZQTeam>;
 

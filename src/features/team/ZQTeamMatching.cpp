@@ -83,10 +83,7 @@ void ZQTeam::_preset(const TeamGoal& goal) {
 
 void ZQTeam::resetAllAutoTeamInfo() {
   _autoTeamState = eAutoTeamState::eTeamAutoNone;
-  _autoTeamOptions.clear();
-  _autoTeamActivityID = _autoTeamEctypeEquipID = 0;
-  _autoTeamLevelRange = eTeamAutoLevel::eTeamAutoLevelNone;
-  _autoEquipID.reset();
+  static_cast<OwnMatching&>(*this) = {};
 }
 
 std::optional<int> ZQTeam::getOptionID(const AutoTeamSettings& settings) {

@@ -54,17 +54,12 @@ MarketSale saleOf(const AuctionItemDetail& sale) {
 bool MarketSale::isExpired() const { return endtime < serverTime(); }
 
 void ZQAuction::reset() {
-  _nSlotCount = kFirstSlots;
-  _listMySlot.clear();
-  _bSortTreeInit = false;
-  _dicMarketTree.clear();
+  static_cast<ToldMarket&>(*this) = {};
   _askAgainTimer.stop();
-  unloadData();
 }
 
 void ZQAuction::init() {
-  if (std::exchange(_bSortTreeInit, true)) return;
-  _dicSortTree.clear();
+  if (!_dicSortTree.empty()) return;
   for (const ZQCsvTradetype* row : ZQCsvTradetypeManager::Instance().getDatas()) {
     Category& category = _dicSortTree[row->iTradetype1];
     if (row->iTradetype2 == 0)

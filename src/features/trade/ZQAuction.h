@@ -41,8 +41,18 @@ struct MarketPrice {
   int itemid, marketPrice, maxPrice, minPrice;
 };
 
+// As the servers tell it to whoever enters the world.
+struct ToldMarket {
+  int _nSlotCount = 6;
+  std::vector<MarketSale> _listMySlot;
+  std::map<int, std::map<int, std::vector<MarketSample>>> _dicMarketTree;  // by main type and sub type
+  std::map<int, std::vector<MarketListing>> _dicMarketItem;
+  std::map<int, MarketSale> _dicMarketDetail;
+  std::map<int, MarketPrice> _dicMarketPrice;
+};
+
 // Pointers into what it holds last until the next message or request: keep the id.
-class ZQAuction final : public Singleton<ZQAuction> {
+class ZQAuction final : public Singleton<ZQAuction>, ToldMarket {
  public:
   struct Category {
     const ZQCsvTradetype* _csv = nullptr;  // null when the table has rows for its sub types only
@@ -105,22 +115,13 @@ class ZQAuction final : public Singleton<ZQAuction> {
   void onAuctionSaleSampleListAckM2C(const AuctionSaleSampleListAckM2C& msg);
 
  private:
-  static constexpr int kFirstSlots = 6;
-
   void onSellResult(int result, const AuctionItemDetail& sale);
   void storeSale(const AuctionItemDetail& sale);
   void storePrice(const AuctionPrice& price);
   void onSalesChanged();
 
-  int _nSlotCount = kFirstSlots;
-  std::vector<MarketSale> _listMySlot;
-  bool _bSortTreeInit = false;
   std::map<int, Category> _dicSortTree;
-  std::map<int, std::map<int, std::vector<MarketSample>>> _dicMarketTree;  // by main type and sub type
-  std::map<int, std::vector<MarketListing>> _dicMarketItem;
-  std::map<int, MarketSale> _dicMarketDetail;
-  std::map<int, MarketPrice> _dicMarketPrice;
-  bool msgRedpoint = false;  // the server has said that the sales changed
+  bool msgRedpoint = false;  // the server has said that the sales changed; until they are listed anew
   Timer _askAgainTimer;
 };
 

@@ -42,20 +42,9 @@ bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
 }  // namespace
 
 void ZQSceneManager::reset() {
-  _listMapChangeCsv.clear();
-  _closeMapChangeCsvID.clear();
+  static_cast<ScenePlace&>(*this) = {};
   clearPathEffect();
-  iLineID = iOldMapID = iCurMapID = 0;
-  csvWorldMap = csvOldWorldMap = nullptr;
-  csvEctypeBaseInfo = csvOldEctypeBaseInfo = nullptr;
-  _dicChannelStatus.reset();
-  _iSceneState = ESceneState::None;
-  _strFloor.clear();
-  _customFinishCallback = nullptr;
-  bLoadFinished = true;
-  _nSoundID.reset();
   playMusic("");
-  _bClearCulling = false;
   // A change that was on its way would find no map.
   _step.stop();
   _awaited = Report::None;
@@ -138,12 +127,7 @@ std::optional<bool> ZQSceneManager::changeMap(int map, const std::string& floor,
 }
 
 void ZQSceneManager::clearMap() {
-  _listMapChangeCsv.clear();
-  _closeMapChangeCsvID.clear();
-  _dicChannelStatus.reset();
-  _dicLadderStatus.reset();
-  _newCamera.clear();
-  _newMusic.reset();
+  static_cast<MapState&>(*this) = {};
   clearPathEffect();
   clearEffect();
 }

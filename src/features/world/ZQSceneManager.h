@@ -23,9 +23,42 @@ struct ZQCsvEctypepath;
 struct ZQCsvMapChange;
 struct ZQCsvWorldMap;
 
-class ZQSceneManager final : public Singleton<ZQSceneManager> {
- public:
+// What holds for one map: a change to another makes it anew.
+struct MapState {
+ protected:
+  // Asked for since the change has begun: it goes before the map's own.
+  std::string _newCamera;
+  std::optional<std::string> _newMusic;
+
+  std::vector<const ZQCsvMapChange*> _listMapChangeCsv;
+  std::unordered_map<int, bool> _closeMapChangeCsvID;
+  // What was announced before the floor was there, by id: open or not.
+  std::optional<std::unordered_map<int, bool>> _dicChannelStatus, _dicLadderStatus;
+};
+
+// Where the player is. At the login screen, nowhere.
+struct ScenePlace : MapState {
   enum class ESceneState { None, Login, Create, Game };
+
+  int iCurMapID = 0, iOldMapID = 0;
+  int iLineID = 0;  // from 0; players see one more
+  const ZQCsvWorldMap* csvWorldMap = nullptr;
+  const ZQCsvWorldMap* csvOldWorldMap = nullptr;
+  // Null when the map is no dungeon.
+  const ZQCsvEctypeBaseInfo* csvEctypeBaseInfo = nullptr;
+  const ZQCsvEctypeBaseInfo* csvOldEctypeBaseInfo = nullptr;
+  bool bLoadFinished = true;
+
+ protected:
+  ESceneState _iSceneState = ESceneState::None;
+  std::string _strFloor;
+  std::function<void()> _customFinishCallback;
+  std::optional<int> _nSoundID;
+  bool _bClearCulling = false;
+};
+
+class ZQSceneManager final : public Singleton<ZQSceneManager>, public ScenePlace {
+ public:
   static constexpr int kCreateRoleMap = 50;
 
   void reset();
@@ -48,15 +81,6 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   // The servers answer an arrival with all that belongs to the map. One that they haven't heard of, for want
   // of a connection, is told after it.
   void tellArrival();
-
-  int iCurMapID = 0, iOldMapID = 0;
-  int iLineID = 0;  // from 0; players see one more
-  const ZQCsvWorldMap* csvWorldMap = nullptr;
-  const ZQCsvWorldMap* csvOldWorldMap = nullptr;
-  // Null when the map is no dungeon.
-  const ZQCsvEctypeBaseInfo* csvEctypeBaseInfo = nullptr;
-  const ZQCsvEctypeBaseInfo* csvOldEctypeBaseInfo = nullptr;
-  bool bLoadFinished = true;
 
   // ---- what the current map is and allows
   int getMapID() const { return iCurMapID; }
@@ -127,23 +151,12 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   void refreshLadderData();
   void updatePathEffect();
 
-  ESceneState _iSceneState = ESceneState::None;
-  std::string _strFloor;
-  std::function<void()> _customFinishCallback;
   // What a change waits for: one step, or one report of the host. It may also report loads that a newer
   // change has replaced.
   Timer _step;
   Report _awaited = Report::None;
   bool _bArrivalTold = true;
   std::string _sceneLoading;  // asked for last and not there yet
-  // Asked for since the change has begun: it goes before the map's own.
-  std::string _newCamera;
-  std::optional<std::string> _newMusic;
-
-  std::vector<const ZQCsvMapChange*> _listMapChangeCsv;
-  std::unordered_map<int, bool> _closeMapChangeCsvID;
-  // What was announced before the floor was there, by id: open or not.
-  std::optional<std::unordered_map<int, bool>> _dicChannelStatus, _dicLadderStatus;
   struct Carrier {
     int id;
     double runTime;
@@ -163,8 +176,6 @@ class ZQSceneManager final : public Singleton<ZQSceneManager> {
   std::unordered_map<int, PathEffect> _dicPathEffect;
   std::unordered_map<int, std::vector<int>> _effectMap;
   int _nMusicID = 0;
-  std::optional<int> _nSoundID;
-  bool _bClearCulling = false;
   double _lastSendSceneCarryTime = 0;
 };
 extern template class Singleton<ZQSceneManager>;
