@@ -268,6 +268,8 @@ void SampleArena::fight() {
 }
 
 void SampleArena::finish() {
+  // Who is away fights on when he is back.
+  if (!HeadlessServer::Instance().isConnected()) return;
   const int theirRank = static_cast<int>(_opponent - kOpponents);
   EctypeEndNtfG2C statistics;
   for (const auto& [name, damage] : {std::pair{role().name, 3 * kFullHP}, {nameAt(theirRank), 150}}) {

@@ -5,6 +5,7 @@
 #include "activity/ZQActivityBoss.h"
 #include "activity/ZQCsvWhiteBossRewardAuctionPrice.h"
 #include "activity/activity.enums.h"
+#include "common/Timer.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
 #include "protocol/boss_protocol.h"
@@ -53,7 +54,10 @@ class SampleBosses final : public SampleFeature, public Singleton<SampleBosses> 
   }
 
   void onEnterMap(int map) override {
-    if (std::exchange(_matching, false) && map == kGlade) fight();
+    const bool begins = std::exchange(_matching, false);
+    _fighting = map == kGlade && (begins || _fighting);
+    _fightTimer.stop();
+    if (_fighting) fight(begins);
   }
 
  private:
@@ -107,13 +111,13 @@ class SampleBosses final : public SampleFeature, public Singleton<SampleBosses> 
     });
   }
 
-  void fight() {
+  void fight(bool begins) {
     WhiteBossStartNtfG2C start;
     WhiteBossOpponentData rook = start.add_opponents();
     rook.set_name("Rook");
     rook.set_level(12);
     rook.set_prof(EProfessionIdx::EProfessionIdx_Performer);
-    send(start);
+    if (begins) send(start);
     for (const int second : {1, 5}) {
       WhiteBossStatisticsNtfG2C scores;
       scores.set_score1(12 * second);
@@ -124,11 +128,18 @@ class SampleBosses final : public SampleFeature, public Singleton<SampleBosses> 
       scores.set_killplayerscore2(second);
       send(scores, second);
     }
+    _fightTimer.once(8, [this] { endFight(); });
+  }
+
+  void endFight() {
+    // Who is away fights on when he is back.
+    if (!HeadlessServer::Instance().isConnected()) return;
+    _fighting = false;
     WhiteBossBattleBalanceNtfG2C end;
     end.set_iswin(1);
     end.set_factionscore(60);
     end.set_leaguescore(30);
-    send(end, 8);
+    send(end);
     ++_fights;
     SampleActivities::Instance().complete(ZQActivityID::WhiteBoss);
   }
@@ -239,7 +250,8 @@ class SampleBosses final : public SampleFeature, public Singleton<SampleBosses> 
     send(ack);
   }
 
-  bool _matching = false, _greenUp = false;
+  bool _matching = false, _fighting = false, _greenUp = false;
+  Timer _fightTimer;
   int _fights = 0, _bonus = 0;
   std::vector<BossAuctionItem> _lots;
   std::vector<BossAuctionRecord> _sold;

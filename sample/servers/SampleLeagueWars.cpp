@@ -1,4 +1,5 @@
 // Both league wars, which always run and which the player's league always wins.
+#include "common/Timer.h"
 #include "league/ZQCsvLeaguewar.h"
 #include "network/protocol.enums.h"
 #include "protocol/war_protocol.h"
@@ -67,7 +68,11 @@ class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeag
   }
 
   void onEnterMap(int map) override {
-    if (map == kFightMap) playFight();
+    _fightTimer.stop();
+    if (map != kFightMap)
+      _fightOver = false;
+    else if (!_fightOver)
+      playFight();
     const auto* section = ZQCsvLeaguewarManager::Instance().getDataByUIID(_section);
     if (map != kSectionMap || !section) return;
     LeagueWarDamageNtfG2C ntf;
@@ -78,7 +83,7 @@ class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeag
     send(ntf);
   }
 
-  static void playFight() {
+  void playFight() {
     LeagueFightTimeNtfG2C start;
     start.set_sec_time(1200);
     start.set_enemy_name(kEnemy);
@@ -87,6 +92,13 @@ class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeag
     LeagueFightResourceNtfG2C resources;
     resources.set_resourcea(150);
     send(resources, 4);
+    _fightTimer.once(7, [this] { endFight(); });
+  }
+
+  void endFight() {
+    // Who is away fights on when he is back.
+    if (!HeadlessServer::Instance().isConnected()) return;
+    _fightOver = true;
     LeagueFightEndNtfG2C end;
     end.set_win(FightResultState::FightResult_Win);
     for (const auto& [name, score] : {std::pair<std::string, int>{"Rook", 20}, {role().name, 45}}) {
@@ -94,10 +106,12 @@ class SampleLeagueWars final : public SampleFeature, public Singleton<SampleLeag
       player.set_name(name);
       player.set_score(score);
     }
-    send(end, 7);
+    send(end);
   }
 
   int _advice = 1, _section = 0;
+  Timer _fightTimer;
+  bool _fightOver = false;
 };
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleLeagueWars>("league wars");

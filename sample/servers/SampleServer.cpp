@@ -40,10 +40,13 @@ void SampleServer::serve() {
       return;
     }
     send(HeartBeatReqA2C(), kHeartBeat);  // not to those who queue
-    if (std::exchange(_roleWaits, false))
+    // It waits on while the way back breaks too.
+    if (_roleWaits && HeadlessServer::Instance().isConnected()) {
+      _roleWaits = false;
       enterWorld(role().id, EEnterWorldType::eEnterWorldType_Reconnect);
-    else if (loginResult == EMsgResult::ZQ_MSG_RESULT_SUCCESS)
+    } else if (loginResult == EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
       sendRoles();
+    }
   });
   on([this](const CreateRoleReqC2A& req) {
     const ClientCreateInfo info = req.createinfo();

@@ -3,7 +3,6 @@
 #include "actor/ZQCsvMonster.h"
 #include "actor/ZQCsvSeekposfly.h"
 #include "actor/actor.enums.h"
-#include "core/ZQConstants.h"
 #include "network/protocol.enums.h"
 #include "protocol/character_protocol.h"
 #include "protocol/common_define.h"
@@ -24,8 +23,6 @@ namespace {
 constexpr int kLines = 3, kFirstServer = 100, kLineMaps = 10000;
 // The others are made for one dungeon, fight or event.
 bool isLasting(int map) { return map == SampleWorld::kTown || map == 2 || map == 100 || map == 2100; }
-// What these servers act out there is lost with the connection.
-bool endsWithConnection(int map) { return map == ZQConstants::SpecialFbMapID || map == 2000; }
 
 const SampleFeature::Entry entry = SampleFeature::enter<SampleWorld>("world");
 
@@ -99,7 +96,7 @@ void SampleWorld::addLines(Terminal& terminal) {
 }
 
 void SampleWorld::placeRole(RoleData data, bool hasQuit) {
-  if (hasQuit ? !isLasting(_place.map) : endsWithConnection(_place.map)) _place = _home;
+  if (hasQuit && !isLasting(_place.map)) _place = _home;
   data.set_mapid(_place.map);
   data.set_lineid(_place.line);
   data.set_posx(_place.pos.fX);

@@ -185,15 +185,21 @@ TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
   EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
 }
 
-TEST_F(OutcomeTest, AnArrivalWithoutAConnectionIsToldAfterIt) {
-  logInWith("");
-  dungeon().start(Hollow);
-  client->wait(0.5);
-  play("hiccup\nwait 6");
-  EXPECT_TRUE(dungeon().isSingle());
-  EXPECT_EQ(player().getHPMax(), 500);
-  EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
-  EXPECT_EQ(sent<TaskChangeWorldReqC2G>().back().mapid(), Hollow);
+TEST_F(OutcomeTest, ABreakOnTheWayIntoADungeonHoldsNothingUp) {
+  // It ends before the player arrives, after it, or just in time for the next one, which takes the answer to
+  // his arrival.
+  for (const auto& [moment, next] : {std::pair{0.1, 3.0}, {0.5, 3.0}, {0.3, 1.3}}) {
+    logInWith("");
+    dungeon().start(Hollow);
+    client->wait(moment);
+    play("hiccup");
+    client->wait(next);
+    play("hiccup\nwait 6");
+    EXPECT_TRUE(dungeon().isSingle()) << moment;
+    EXPECT_THAT(endReports(), IsEmpty()) << moment;
+    EXPECT_EQ(player().getHPMax(), 500) << moment;
+    EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5) << moment;
+  }
 }
 
 TEST_F(OutcomeTest, AHouseCallIsNoWin) {
@@ -220,8 +226,13 @@ TEST_F(OutcomeTest, WhatThePlayerSetsWhileTheConnectionIsAwayStays) {
   };
   EXPECT_EQ(excludeDuringABreak(2), 1 << 2);
   enter();
+  ZQGameSetting::Instance().reqGameSetting();  // the answer is lost
   EXPECT_EQ(excludeDuringABreak(3), 1 << 2 | 1 << 3);
   EXPECT_TRUE(dungeon().isSingle());
+  GameSettingAckG2C copy;
+  copy.set_excludeskill(1 << 5);
+  receive(copy);
+  EXPECT_TRUE(ZQAutoCombat::Instance().isExcludedSkillIndex(5));
 }
 
 TEST_F(OutcomeTest, GoodsStayOnSaleOverABreak) {

@@ -1,11 +1,13 @@
 #include "EctypeTest.h"
 #include "ectype/ZQTower.h"
 #include "ectype/uitower.h"
+#include "login/ZQLogin.h"
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
 #include "protocol/partner_protocol.h"
 #include "protocol/team_protocol.h"
 #include "protocol/tower_protocol.h"
+#include "sample/servers/SampleWorld.h"
 
 namespace zq {
 namespace {
@@ -187,6 +189,31 @@ TEST_F(TowerTest, ALostFloorShowsLateAndOnlyInTheTower) {
   client->wait(6);
   EXPECT_FALSE(isShown("uitowerfailed") || isShown("uitowerpassed"));
   EXPECT_EQ(ZQTower::Instance().nCurFloor, 4);
+}
+
+TEST_F(TowerTest, ABreakLeavesTheResultInTheTower) {
+  enter(kTower);
+  endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);
+  play("hiccup\nwait 6\nscreen uitowerfailed\nexpect lost");
+  // It can't leave without a connection.
+  play("wait 7.5\nhiccup\nwait 5\ntap uitowerfailed button_home");
+  arrive(Town);
+
+  for (const int map : {kTower, static_cast<int>(Town)}) {
+    enter(kTower);
+    endFloor(ETowerOperateResult::eTowerOperate_Success, 3);
+    play("tap uitowerpassed button_partner\nhiccup");
+    if (map != kTower) SampleWorld::Instance().changeMap(map);
+    arrive(map);
+    client->wait(5);
+    EXPECT_EQ(isShown("uitowerpassed"), map == kTower);
+  }
+
+  enter(kTower);
+  endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);
+  ZQLogin::Instance().quitToLogin();
+  client->wait(6);
+  EXPECT_FALSE(isShown("uitowerfailed"));
 }
 
 }  // namespace

@@ -391,6 +391,12 @@ TEST_F(AutoCombat, AfterTeamFollowItDoesWhatItDidBefore) {
 TEST_F(AutoCombat, ItsSettingsAreEditedBehindALongPressAndStoredOnClosing) {
   play(R"(press uibattle button_auto
           wait 0.6
+          tap uiautocombatsetting button_close
+          wait 0.5
+          release uibattle button_auto)");
+  EXPECT_FALSE(combat().isRunning());
+  play(R"(press uibattle button_auto
+          wait 0.6
           release uibattle button_auto
           wait 0.2)");
   EXPECT_FALSE(combat().isRunning());

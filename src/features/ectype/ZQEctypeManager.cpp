@@ -22,6 +22,14 @@ namespace zq {
 
 template class Singleton<ZQEctypeManager>;
 
+namespace {
+
+bool isClientRun(const ZQCsvEctypeBaseInfo* row) {
+  return row && row->iEnterPeopleType == EEnterPeopleType::eSingle && row->iClientOrServer == 0;
+}
+
+}  // namespace
+
 void ZQEctypeManager::reset() {
   endSingle();
   static_cast<EctypeRun&>(*this) = {};
@@ -53,10 +61,15 @@ void ZQEctypeManager::onMapChangeFinish() {
     ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _bornAnimation);
   else
     _bornAnimation.remove();
-  if (row && row->iEnterPeopleType == EEnterPeopleType::eSingle && row->iClientOrServer == 0)
+  if (isClientRun(row))
     begin(*row);
   else
     _dicVariables.clear();
+}
+
+bool ZQEctypeManager::isSingleAhead() const {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  return isSingle() || (!scene.bLoadFinished && isClientRun(scene.csvEctypeBaseInfo));
 }
 
 void ZQEctypeManager::onEvent(const ZQEvent&) {

@@ -80,6 +80,8 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager>, public EctypeRu
 
   // From the arrival on its map until the next change of map begins.
   bool isSingle() const { return nCurEctypeID != 0; }
+  // Or on the way into one, which no lost connection holds up.
+  bool isSingleAhead() const;
   bool isRun() const { return !_bIsPause && !bPlayDialog; }
   bool isAIWork() const { return isSingle() && isRun(); }
   int getCurEctypeID() const { return nCurEctypeID; }

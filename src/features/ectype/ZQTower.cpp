@@ -6,10 +6,12 @@
 #include "ectype/uitower.h"
 #include "ectype/uitowerfailed.h"
 #include "ectype/uitowerpassed.h"
+#include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/tower_protocol.h"
 #include "ui/notify.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 namespace {
@@ -25,7 +27,12 @@ void ZQTower::reset() {
   _bIsTodayfirst = false;
   _listBuff.clear();
   _nSelBuff = 0;
-  _failureDelay.stop();
+}
+
+// Who comes back after a lost connection is still on the floor that he has lost.
+void ZQTower::onMapChangeStart() {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  if (scene.getMapID() != scene.getOldMapID()) _failureDelay.stop();
 }
 
 void ZQTower::setFloors(int current, int highest) {
@@ -74,7 +81,9 @@ void ZQTower::onSendChallengeResultAckG2C(const SendChallengeResultAckG2C& msg) 
   addResultMessage(msg.result());
 }
 
-void ZQTower::delayShowFailure() { uitowerfailed::Instance().SetShow(true); }
+void ZQTower::delayShowFailure() {
+  if (ZQLogin::Instance().isEnterWorld()) uitowerfailed::Instance().SetShow(true);
+}
 
 void ZQTower::addResultMessage(int code) {
   if (const auto name = ETowerOperateResult::members().name(code)) notify(*name);

@@ -14,7 +14,7 @@ namespace zq {
 class ZQTower final : public Singleton<ZQTower> {
  public:
   void reset();
-  void onMapChangeStart() { _failureDelay.stop(); }
+  void onMapChangeStart();
 
   // Those on offer, and the chosen one: 0 for none.
   const std::vector<int>& getTowerBuffList() const { return _listBuff; }

@@ -5,6 +5,7 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQTower.h"
+#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 
@@ -19,6 +20,8 @@ void uitowerfailed::onShow() {
 void uitowerfailed::doLeave() { ZQActorEctype::Instance().reqLeaveEctype(); }
 
 void uitowerfailed::leaveAndHide() {
+  // Nothing else leads out.
+  if (!ZQDrovNetwork::Instance().isConnected()) return;
   doLeave();
   SetShow(false);
 }

@@ -213,6 +213,11 @@ void ZQGameSetting::reqSetGameSetting() {
   _nPreferredTarget = target;
 }
 
+void ZQGameSetting::onReconnect() {
+  _copiesAwaited = _copiesOutdated = 0;
+  _bHasCopy ? reqSetGameSetting() : reqGameSetting();
+}
+
 void ZQGameSetting::saveGameSetting() {
   reqSetGameSetting();
   ZQUserConfig& saved = ZQUserConfig::Instance();

@@ -48,6 +48,8 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
   // The server's copy. What the player has changed since asking stays.
   void reqGameSetting();
   void reqSetGameSetting();
+  // In a dungeon that went on without it: what the player has set meanwhile isn't to be overwritten.
+  void onReconnect();
   void saveGameSetting();
   void onGameSettingAckG2C(const GameSettingAckG2C& msg);
 

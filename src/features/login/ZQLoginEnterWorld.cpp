@@ -47,7 +47,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   _returns = false;
   const RoleData role = msg.roledata();
   // A dungeon that the client runs by itself went on while the connection was away.
-  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingle();
+  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
   CS_OnTalkingDataEvent("DrovEnterWorld");
   if (!resume) {
     // While it runs, the role's attributes are the dungeon's own.
@@ -76,12 +76,15 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     ZQEctypeManager::Instance().onReconnect();
   } else {
     if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
+    const bool stays = role.mapid() == ZQSceneManager::Instance().getMapID();
+    const int mapChange = UIManager::Instance().getMapChange();
     // The manor's server sends the player to a house by itself.
     if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
       ZQSceneManager::Instance().changeMap(role.mapid());
-    // These can't be opened again, so they come along.
-    UIDlgSet::Instance().each([](uibase& dialog) {
-      if (dialog.IsNeeded() && dialog.IsShow()) dialog.SetShow(true);
+    // These can't be opened again, so they come along, but not to another map, where they might never close.
+    UIDlgSet::Instance().each([&](uibase& dialog) {
+      if (stays && dialog.IsNeeded() && dialog.IsShow() && dialog.getMapChange() == mapChange)
+        dialog.SetShow(true);
     });
   }
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
@@ -94,11 +97,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   setSdkRoleInfo();
   sdkEnterWorld();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnEnterServer);
-  // What the player has set while the connection was away isn't to be overwritten.
-  if (resume)
-    ZQGameSetting::Instance().reqSetGameSetting();
-  else
-    ZQGameSetting::Instance().reqGameSetting();
+  resume ? ZQGameSetting::Instance().onReconnect() : ZQGameSetting::Instance().reqGameSetting();
   ZQActorMain::Instance().reqGetVar(EActorMainVarIndex::EquipRecastPreGuide);
   uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
 }

@@ -237,7 +237,8 @@ bool uibattle::isLongPress() const {
 void uibattle::onbutton_autodown() { _fButtonAutoDownTime = playTime(); }
 
 void uibattle::onbutton_autoup() {
-  const bool toggles = !isLongPress() && !uiautocombatsetting::Instance().IsShow();
+  // A long press has had its say, though the window that it opened may have gone.
+  const bool toggles = _fButtonAutoDownTime && !isLongPress() && !uiautocombatsetting::Instance().IsShow();
   _fButtonAutoDownTime.reset();
   if (!toggles) return;
   ZQAutoCombat& combat = ZQAutoCombat::Instance();

@@ -187,7 +187,10 @@ void ZQSceneManager::onFloorReady() {
 }
 
 void ZQSceneManager::tellArrival() {
-  if (_bArrivalTold) return;
+  // The answer brings the attributes that the role has in a dungeon of the client's. Without them, either was
+  // lost with the connection.
+  const bool answered = !bLoadFinished || ZQActorMain::Instance().getFixedAttr(ECharAttr::CharAttr_MaxHP) > 0;
+  if (_bArrivalTold && answered) return;
   TaskChangeWorldReqC2G req;
   req.set_mapid(iCurMapID);
   _bArrivalTold = send(req);
