@@ -179,6 +179,14 @@ TEST_F(Rooms, EachAreaOfTheDanceShowsWhetherItHoldsItsNumberOfPlayers) {
   goTo(1);
   step(1);
   EXPECT_EQ(effects(kZero) + effects(kZero + 3), 0);
+
+  // Who quits in the room leaves the dance there too.
+  goTo(ZQActivityDance::kRoomMap);
+  step(1);
+  ZQSceneManager::Instance().reset();
+  goTo(1);
+  goTo(ZQActivityDance::kRoomMap);
+  EXPECT_EQ(effects(kZero), 0);
 }
 
 TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
