@@ -234,7 +234,6 @@ void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
   ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
-  uidrug::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();
   ZQPackageMain::Instance().forgetRole();
   ZQChat::Instance().forgetRole();
