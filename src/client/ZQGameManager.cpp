@@ -247,6 +247,7 @@ void ZQGameManager::forgetRole() {
   ZQActivity::Instance().forgetRole();
   ZQActivityBoss::Instance().forgetRole();
   ZQPhaseAward::Instance().forgetRole();
+  ZQTask::Instance().forgetRole();
   ZQNoviceManager::Instance().forgetRole();
 }
 

@@ -1,5 +1,6 @@
 #include "TaskTest.h"
 #include "core/Random.h"
+#include "core/ZQGameManager.h"
 #include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessCamera.h"
 #include "task/uitaskdialog.h"
@@ -273,6 +274,11 @@ TEST_F(TalkTest, WhoHasGreetedThePlayerStaysSilentAfterALostConnection) {
   next();
   EXPECT_EQ(spoken(), "left Maren: And round");
   EXPECT_EQ(playing("voice_round"), 0);
+
+  ZQGameManager::Instance().forgetRole();
+  next();
+  next();
+  EXPECT_EQ(playing("voice_round"), 1) << "nobody has greeted the next role";
 }
 
 TEST_F(TalkTest, BriefLinesPassByTheirOwnTimes) {

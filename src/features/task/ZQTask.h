@@ -58,6 +58,7 @@ struct ToldTasks {
 class ZQTask final : public Singleton<ZQTask>, public ToldTasks {
  public:
   void reset() { static_cast<ToldTasks&>(*this) = {}; }
+  void forgetRole() { bReqByClickActor = false; }
   void update();
   void onMapChangeStart();
   void onMapChangeFinish();
