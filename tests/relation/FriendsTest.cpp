@@ -76,6 +76,12 @@ TEST_F(FriendsTest, RequestsWaitOncePerPlayerAndAreAnsweredByWhatHeIs) {
   EXPECT_FALSE(isShown("uimessagebox"));
 }
 
+TEST_F(FriendsTest, AnAnswerWaitsForALostConnectionsReturn) {
+  act("friendrequest Linnet\nwait 0.2\ntap uichat button_mail\nhiccup\nwait 0.1");
+  act("tap uifriends uilist_friends_addnew/[Linnet]/button_confirm");
+  EXPECT_EQ(names("uilist_friends_addnew"), Texts{"Linnet"});
+}
+
 TEST_F(FriendsTest, ClearingAsksAndThenRefusesThoseWhoWaitedThen) {
   act("friendrequest Linnet\nfriendrequest Rook\nwait 0.2\ntap uichat button_mail");
   act("tap uifriends button_clearlist\ntap uimessagebox button_cancel");

@@ -345,6 +345,11 @@ TEST_F(Follow, ALeaderCallsEveryTenSecondsAndHearsOfRefusals) {
   receive(refusal);
   EXPECT_TRUE(toast("Linnet doesn't follow"));
   EXPECT_EQ(sent<CallTeamMemberReqC2G>().size(), 2u);
+
+  play("wait 10\nhiccup\nwait 0.1");
+  EXPECT_FALSE(follow().reqCallTeamMember());
+  client->wait(8);
+  EXPECT_TRUE(follow().reqCallTeamMember()) << "nobody had heard the last one";
 }
 
 }  // namespace

@@ -149,6 +149,16 @@ TEST_F(Membership, ApplicationsAreAcceptedAtOnceOrListed) {
   EXPECT_FALSE(sees("uiteam", "image_redpoint") || sees("uiteam", "group_apply"));
 }
 
+TEST_F(Membership, AnApplicantWaitsForALostConnectionsReturn) {
+  form({me()});
+  ZQUserConfig::Instance().setTeamAutoAccept(false);
+  receive(from<AcceptApplyTeamReqG2C>(8, 81, "Teal"));
+  team().show();
+  act("tap uiteam button_applylist\nhiccup\nwait 0.1\ntap uiteam uilist_apply/[Teal]/button_yes");
+  act("tap uiteam button_clearlist");
+  EXPECT_EQ(team().getApplicants().size(), 1u);
+}
+
 TEST_F(Membership, TheVoteRefusesByItselfAndRefusesStrangers) {
   form({me(), kLinnet});
   const auto vote = [&](std::int64_t applicant, std::int64_t cbd) {

@@ -112,7 +112,7 @@ void ZQFriend::reqAnswerAddFriend(std::int64_t player, bool agree) {
   req.set_result(!agree             ? EAnswerAddFriend::eAnswerAddFriend_Refuse
                  : isFriend(player) ? EAnswerAddFriend::eAnswerAddFriend_Agree
                                     : EAnswerAddFriend::eAnswerAddFriend_Success);
-  send(req);
+  if (!send(req)) return;
   remove(_listFriendRequest, player);
   refreshRedTip();
 }

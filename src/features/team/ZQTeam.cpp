@@ -44,11 +44,11 @@ void sendToTarget(std::int64_t target) {
 }
 
 template <class Answer>
-void sendAnswer(std::int64_t cbd, auto result) {
+bool sendAnswer(std::int64_t cbd, auto result) {
   Answer answer;
   answer.set_cbd(Int64(cbd));
   answer.set_result(result);
-  send(answer);
+  return send(answer);
 }
 
 TeamMember memberOf(const TeamMemberData& data) {
@@ -212,8 +212,8 @@ void ZQTeam::reqApplyTeam(std::int64_t leader) {
   if (!inTeam()) sendToTarget<ApplyTeamReqC2G>(leader);
 }
 
-void ZQTeam::ackAcceptApplyTeam(std::int64_t cbd, bool accept) {
-  if (isLeader()) sendAnswer<AcceptApplyTeamAckC2G>(cbd, accept);
+bool ZQTeam::ackAcceptApplyTeam(std::int64_t cbd, bool accept) {
+  return !isLeader() || sendAnswer<AcceptApplyTeamAckC2G>(cbd, accept);
 }
 
 void ZQTeam::reqTransferTeam(std::int64_t member) {
@@ -306,7 +306,7 @@ void ZQTeam::onAcceptInviteTeamReqG2C(const AcceptInviteTeamReqG2C& msg) {
 void ZQTeam::onAcceptApplyTeamReqG2C(const AcceptApplyTeamReqG2C& msg) {
   const TeamRequest application{msg.cbd().value(), memberOf(msg.sourcemember())};
   removeApplicant(application.sourcemember.playerid);
-  if (ZQUserConfig::Instance().getTeamAutoAccept()) return ackAcceptApplyTeam(application.cbd, true);
+  if (ZQUserConfig::Instance().getTeamAutoAccept()) return void(ackAcceptApplyTeam(application.cbd, true));
   _listApplicant.push_back(application);
   uiteam::Instance().refreshApply();
   vibrate();

@@ -97,7 +97,7 @@ class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam, 
   void reqInviteTeamMsg(std::int64_t player);
   void ackAcceptInviteTeam(std::int64_t cbd, bool accept);
   void reqApplyTeam(std::int64_t leader);
-  void ackAcceptApplyTeam(std::int64_t cbd, bool accept);
+  bool ackAcceptApplyTeam(std::int64_t cbd, bool accept);
   void reqTransferTeam(std::int64_t member);
   void reqExpelTeam(std::int64_t member);
   void reqApplyTeamLeader();

@@ -206,7 +206,7 @@ bool ZQTeamFollow::reqCallTeamMember() {
     notify("teamfollow_call_timelimit");
     return false;
   }
-  send(CallTeamMemberReqC2G());
+  if (!send(CallTeamMemberReqC2G())) return false;
   _lastSendTime = playTime() + kCallInterval;
   return true;
 }

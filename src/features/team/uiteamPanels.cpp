@@ -46,7 +46,8 @@ void uiteam::refreshApplyList() {
 
 void uiteam::accept(std::int64_t applicant) {
   for (const TeamRequest& application : team().getApplicants())
-    if (application.sourcemember.playerid == applicant) team().ackAcceptApplyTeam(application.cbd, true);
+    if (application.sourcemember.playerid == applicant && !team().ackAcceptApplyTeam(application.cbd, true))
+      return;
   team().removeApplicant(applicant);
   refreshApply();
 }
@@ -58,7 +59,7 @@ void uiteam::onbutton_applylist(const UIObject&) {
 
 void uiteam::onbutton_clearlist(const UIObject&) {
   for (const TeamRequest& application : team().getApplicants())
-    team().ackAcceptApplyTeam(application.cbd, false);
+    if (!team().ackAcceptApplyTeam(application.cbd, false)) return;
   team().removeApplicants();
   _group_apply->SetActive(false);
   refreshApply();
