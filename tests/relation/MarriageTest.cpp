@@ -144,7 +144,9 @@ TEST_F(MarriageTest, TheAnswerGoesToTheProposerWhoIsShown) {
   EXPECT_EQ(text("uianswermarriage", "textnew"), "＜a href=ui:1＞Mine＜/a＞");
   act("tap uianswermarriage button_no");
   EXPECT_EQ(last<MarriageReplyReqC2G>(), "spouseid: 2002 result: 0");
-  act("proposal\nwait 0.2\ntap uianswermarriage button_yes");
+  // The answer waits for a lost connection's return.
+  act("proposal\nwait 0.2\nhiccup\nwait 0.1\ntap uianswermarriage button_yes\nwait 8");
+  act("tap uianswermarriage button_yes");
   EXPECT_EQ(last<MarriageReplyReqC2G>(), "spouseid: 2001 result: 1");
   EXPECT_FALSE(isShown("uianswermarriage"));
 }

@@ -62,11 +62,11 @@ void ZQMarriage::reqPropose(std::int64_t spouse, int gift, const std::string& vo
   send(req);
 }
 
-void ZQMarriage::reqAnswerPropose(std::int64_t proposer, int result) {
+bool ZQMarriage::reqAnswerPropose(std::int64_t proposer, int result) {
   MarriageReplyReqC2G req;
   req.set_spouseid(Int64(proposer));
   req.set_result(result);
-  send(req);
+  return send(req);
 }
 
 void ZQMarriage::reqDivorce() { send(MarriageDivorceApplyReqC2G()); }

@@ -29,7 +29,7 @@ class ZQMarriage final : public Singleton<ZQMarriage> {
 
   void reqPropose(std::int64_t spouse, int gift, const std::string& vows);
   // Results are of EMarriageReplyType.
-  void reqAnswerPropose(std::int64_t proposer, int result);
+  bool reqAnswerPropose(std::int64_t proposer, int result);
   void reqDivorce();
   void reqAnswerDivorce(int result);
 

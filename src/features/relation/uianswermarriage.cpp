@@ -23,8 +23,7 @@ void uianswermarriage::onbutton_yes(const UIObject&) { answer(EMarriageReplyType
 void uianswermarriage::onbutton_no(const UIObject&) { answer(EMarriageReplyType::EMarriageReplyType_Reject); }
 
 void uianswermarriage::answer(int result) {
-  if (_proposal) ZQMarriage::Instance().reqAnswerPropose(_proposal->spouseid, result);
-  SetShow(false);
+  if (!_proposal || ZQMarriage::Instance().reqAnswerPropose(_proposal->spouseid, result)) SetShow(false);
 }
 
 }  // namespace zq
