@@ -242,6 +242,7 @@ void ZQGameManager::forgetRole() {
   ZQTeam::Instance().forgetRole();
   ZQPartnerManager::Instance().forgetRole();
   ZQPetManager::Instance().forgetRole();
+  ZQActorEctype::Instance().forgetRole();
   ZQLeague::Instance().forgetRole();
   ZQArena::Instance().forgetRole();
   ZQActivity::Instance().forgetRole();
