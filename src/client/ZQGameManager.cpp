@@ -317,6 +317,7 @@ void ZQGameManager::onMapChangeFinish() {
     ZQActivity::Instance().onMapChangeFinish();
     ZQActorManager::Instance().onMapChangeFinish();
     ZQArena::Instance().onMapChangeFinish();
+    ZQPvpShow::Instance().onMapChangeFinish();
     ZQTask::Instance().onMapChangeFinish();
     ZQLeague::Instance().onMapChangeFinish();
     ZQLeagueWar2::Instance().onMapChangeFinish();
