@@ -48,7 +48,8 @@ bool ZQDrovNetwork::send(const Record& message) {
   };
   const auto typeId = ZQProtoRegister::getType(message.name());
   if (!typeId) return refuse("cant find type for proto! Proto: " + std::string(message.name()));
-  if (!isConnected())
+  // The way back into the world is asked of the account's server.
+  if (message.name().ends_with("C2A") ? !isConnected() : !isHeard())
     return refuse("ZQDrovNetwork error send " + std::to_string(*typeId) + " " + stackText());
   const auto bytes = message.serialize();
   if (!bytes) return refuse(formatText("Send msg, Serialize ERROR: %s %d", message.name(), *typeId));

@@ -28,6 +28,8 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // Closed from now on, whatever the host still reports of it.
   void closeSocket();
   bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }
+  // Whether the servers hear the player: after a lost connection not before his role is back.
+  bool isHeard() const;
   // Whether it went out. A message that can't is dropped with a log line; a request that pays
   // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
   bool send(const Record& message);

@@ -107,6 +107,10 @@ TEST_F(SendingTest, WordsWaitForALostConnectionsReturn) {
   EXPECT_TRUE(said().empty());
   play("tap uichat button_openchatmain\ntap uichatmain button_send\nwait 0.2");
   EXPECT_EQ(newest().strContent, "Wait for me");
+
+  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(50));
+  play("type uibroadcastchat inputfield_type All of you\nhiccup\nwait 0.1\ntap uibroadcastchat button_send");
+  EXPECT_EQ(text("uibroadcastchat", "inputfield_type"), "All of you");
 }
 
 TEST_F(SendingTest, AnInputTakesOneLinkAndSendsItsMarkup) {

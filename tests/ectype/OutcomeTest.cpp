@@ -4,9 +4,12 @@
 #include "login/ZQGameSetting.h"
 #include "manor/ZQManor.h"
 #include "protocol/character_protocol.h"
+#include "protocol/chat_protocol.h"
+#include "protocol/friendspace_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/login_protocol.h"
 #include "protocol/team_protocol.h"
+#include "relation/ZQPresent.h"
 #include "sample/servers/SampleWorld.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQSkillManager.h"
@@ -242,6 +245,16 @@ TEST_F(OutcomeTest, GoodsStayOnSaleOverABreak) {
       "tap uishop uilist_items/[Great Healing Draught]/toggle_chosen\nhiccup\nawait uiconnect\nwait 8\n"
       "tap uishop button_buy\nwait 1");
   EXPECT_EQ(text("uishop", "uilist_items/[Great Healing Draught]/text_store"), "4");
+}
+
+TEST_F(OutcomeTest, WordsOfAGiftThatABreakSwallowedGoWithNoOther) {
+  logInWith("");
+  enter();
+  ZQPresent::Instance().reqSendGift({{421, 1}}, 5, "Only for the first");
+  play("hiccup\nawait uiconnect\nwait 8");
+  ASSERT_TRUE(dungeon().isSingle());
+  receive(GiftAckG2C());
+  for (const SayReqC2G& line : sent<SayReqC2G>()) EXPECT_NE(line.data().text(), "Only for the first");
 }
 
 TEST_F(OutcomeTest, AQuitRightAfterTheWinIsStillAWin) {

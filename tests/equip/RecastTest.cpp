@@ -145,6 +145,12 @@ TEST_F(RecastTest, AResultThatNobodyHasSeenIsNotRolledAway) {
   lock(1);
   play("tap uiequiprandompro button_recast\nwait 1");
   EXPECT_THAT(requests<EquipRecastReqC2G>(), ElementsAre("partid: 1"));
+
+  play(
+      "tap uiequiprandompro button_recast\ntap uimessagebox button_cancel\n"
+      "tap uiequiprandompro button_save\nwait 1");
+  EXPECT_EQ(sent<EquipRecastReqC2G>().size(), 2);
+  EXPECT_THAT(sent<EquipRecastSaveReqC2G>(), IsEmpty()) << "nor put on";
 }
 
 TEST_F(RecastTest, AResultAndItsLocksGoWithThePiece) {

@@ -72,11 +72,18 @@ TEST_F(WholeGameTest, ButtonsThatLeadOutWaitForTheConnection) {
   uibase::find("uisavepet")->SetShow(true);
   client->wait(21);  // it heals
   for (const auto& [dialog, button] : ways) uibase::find(dialog)->SetShow(true);
+  const auto touchAll = [&](const char* when) {
+    for (const auto& [dialog, button] : ways) {
+      play(formatText("tap %s %s", dialog, button));
+      EXPECT_TRUE(isShown(dialog)) << dialog << ' ' << when;
+    }
+  };
   play("hiccup\nawait uiconnect");
-  for (const auto& [dialog, button] : ways) {
-    play(formatText("tap %s %s", dialog, button));
-    EXPECT_TRUE(isShown(dialog)) << dialog;
-  }
+  touchAll("without a connection");
+  server().latency = 0.5;
+  ASSERT_TRUE(client->waitUntil(5, [] { return server().isConnected(); }));
+  client->frame();
+  touchAll("before the role is back");
 }
 
 INSTANTIATE_TEST_SUITE_P(, LostConnectionTest, testing::ValuesIn(storiesOfOneRole()),

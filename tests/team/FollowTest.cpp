@@ -9,6 +9,7 @@
 #include "sample/servers/SampleCombat.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeamFollow.h"
+#include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
 namespace zq {
@@ -307,6 +308,18 @@ TEST_F(Follow, InADungeonOfHisOwnTheCallWaitsForHim) {
   act("teamcall\nwait 12");
   EXPECT_EQ(sent<RspCallTeamMemberReqC2G>().size(), 1u);
   act("tap uimessagebox button_ok");
+  EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 1);
+}
+
+TEST_F(Follow, UnderACutSceneTheCallWaits) {
+  act("teamcall");
+  ZQCutSceneManager& scenes = ZQCutSceneManager::Instance();
+  scenes.onCSStarted("long");
+  client->wait(15);
+  scenes.onCSFinished();
+  client->wait(8);
+  EXPECT_TRUE(sent<RspCallTeamMemberReqC2G>().empty());
+  client->wait(4);
   EXPECT_EQ(last<RspCallTeamMemberReqC2G>().result(), 1);
 }
 

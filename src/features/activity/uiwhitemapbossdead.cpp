@@ -5,7 +5,6 @@
 #include "common/Text.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
-#include "network/ZQDrovNetwork.h"
 #include "team/ZQTeam.h"
 #include "ui/ItemCells.h"
 
@@ -53,10 +52,7 @@ void uiwhitemapbossdead::refresh() {
 }
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
-  // Nothing else leads out.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
-  ZQActorEctype::Instance().reqLeaveEctype();
-  SetShow(false);
+  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
 }
 
 }  // namespace zq

@@ -1,8 +1,6 @@
 #include "chat/ChatInput.h"
 
 #include "chat/ZQChat.h"
-#include "core/ZQConfig.h"
-#include "network/ZQDrovNetwork.h"
 #include "ui/notify.h"
 
 namespace zq {
@@ -80,8 +78,6 @@ bool ChatInput::send(const Target& target, History history) {
   mask();
   const std::string text = getText();
   if (text.empty()) return false;
-  // The words wait for a lost connection's return.
-  if (!ZQDrovNetwork::Instance().isConnected() && !ZQConfig::Instance().bIsOffline) return false;
   if (_strVoice && (_strVoice->words != text || _strVoice->target != target)) _strVoice.reset();
   ZQChat& chat = ZQChat::Instance();
   if (!chat.sendMsgUserChat(target.channel, getRealContent(), target.receiver,

@@ -43,6 +43,8 @@ ZQChatData ownLine(int channel, const std::string& text) {
 }  // namespace
 
 bool ZQChat::checkSendMsg(int channel) {
+  // The words wait for a lost connection's return.
+  if (!ZQDrovNetwork::Instance().isHeard() && !ZQConfig::Instance().bIsOffline) return false;
   const ZQCsvConfig* shared = ZQCommon::getSharedConfig();
   if (!shared) return true;
   if (channel == EChatChannel::EChatChannel_Camp)

@@ -85,7 +85,7 @@ class ZQActorEctype final : public Singleton<ZQActorEctype>, public ToldDungeons
   // ---- a dungeon of the server
   // Seconds; negative once they have run out.
   double getServerLeftCountTime() const;
-  void reqLeaveEctype();
+  bool reqLeaveEctype();
   void reqSectWarBattle();
   // Carries out a RUN_* of EEctypeConstants, on any map.
   void onEctypeResultRun(int kind, const std::string& parameter);

@@ -98,7 +98,7 @@ void ZQActorEctype::onSingleEctypeRobberyAckG2C(const SingleEctypeRobberyAckG2C&
     notify("eSingleEctypeResult_HaveNoTicket");
 }
 
-void ZQActorEctype::reqLeaveEctype() { send(LeaveEctypeReqC2G()); }
+bool ZQActorEctype::reqLeaveEctype() { return send(LeaveEctypeReqC2G()); }
 void ZQActorEctype::reqSectWarBattle() { send(SectWarBattleReqC2G()); }
 
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg) {

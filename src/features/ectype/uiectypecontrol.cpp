@@ -26,7 +26,8 @@ void uiectypecontrol::askToQuit() {
 void uiectypecontrol::onMessageBoxQuit(int result, int map) {
   if (result != UIConstants::Answer_OK || map != ZQSceneManager::Instance().getMapID()) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
+  if (dungeon.isSingle()) return dungeon.reqQuit();
+  ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 }  // namespace zq

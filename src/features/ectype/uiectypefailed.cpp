@@ -18,7 +18,8 @@ void uiectypefailed::onShow() {
 
 void uiectypefailed::doLeave() {
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.isSingle() ? dungeon.reqQuit() : ZQActorEctype::Instance().reqLeaveEctype();
+  if (dungeon.isSingle()) return dungeon.reqQuit();
+  ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 }  // namespace zq

@@ -115,7 +115,8 @@ void uiectypefinish::doLeave() {
   if (!IsShow() || _fSendFinishTime > now) return;
   _fSendFinishTime = now + kLeaveInterval;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  dungeon.isSingle() ? dungeon.reqFinish() : ZQActorEctype::Instance().reqLeaveEctype();
+  if (dungeon.isSingle()) return dungeon.reqFinish();
+  ZQActorEctype::Instance().reqLeaveEctype();
 }
 
 void uiectypefinish::onbutton_statistics(const UIObject&) { uiectypestatistics::Instance().SetShow(true); }

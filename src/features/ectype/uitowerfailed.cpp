@@ -5,7 +5,6 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQTower.h"
-#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 
@@ -20,10 +19,7 @@ void uitowerfailed::onShow() {
 void uitowerfailed::doLeave() { ZQActorEctype::Instance().reqLeaveEctype(); }
 
 void uitowerfailed::leaveAndHide() {
-  // Nothing else leads out.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
-  doLeave();
-  SetShow(false);
+  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
 }
 
 }  // namespace zq

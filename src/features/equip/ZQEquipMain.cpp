@@ -161,6 +161,8 @@ void ZQEquipMain::reqRecast(int part, const std::vector<int>& locked) {
 }
 
 void ZQEquipMain::reqRecastSave(int part) {
+  // Nobody has seen a result that is on its way.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<EquipRecastReqC2G>()) return;
   if (!getRecastEquipInfoByPart(part)) return notify("equiprecast_needrecast");
   EquipRecastSaveReqC2G req;
   req.set_partid(part);

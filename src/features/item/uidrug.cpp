@@ -150,7 +150,7 @@ void uidrug::update() {
 }
 
 void uidrug::sendSetting() {
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
+  if (!ZQDrovNetwork::Instance().isHeard()) return;
   _bChangeSetting = false;
   _fLastSyncTime = playTime();
   ChangeAutoRestoreItemSettingReqC2G req;

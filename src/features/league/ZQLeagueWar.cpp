@@ -65,7 +65,7 @@ void ZQLeagueWar::onLeagueFightTimeApplyNtfG2C(const LeagueFightTimeApplyNtfG2C&
 // ---- the fight
 
 void ZQLeagueWar::reqFlyIn() { send(LeagueFightFlyToMapReqC2M()); }
-void ZQLeagueWar::reqExit() { send(LeagueFightExitReqC2G()); }
+bool ZQLeagueWar::reqExit() { return send(LeagueFightExitReqC2G()); }
 
 double ZQLeagueWar::getLeftTime() const { return secondsLeft(iLeftTime, iStartTime); }
 

@@ -33,7 +33,7 @@ class ZQLeagueWar final : public Singleton<ZQLeagueWar>, public ToldLeagueWar {
   // For the whole league.
   void reqLeagueApply();
   void reqFlyIn();
-  void reqExit();
+  bool reqExit();
   void flyToMapCallback(int result);
 
   // By the pvp side that a league fights on.

@@ -6,7 +6,6 @@
 #include "common/Text.h"
 #include "league/LeagueFightViews.h"
 #include "league/ZQLeagueWar.h"
-#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 namespace {
@@ -44,10 +43,7 @@ void uileaguefightend::refresh() {
 }
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
-  // Nothing else leads out.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
-  ZQLeagueWar::Instance().reqExit();
-  SetShow(false);
+  if (ZQLeagueWar::Instance().reqExit()) SetShow(false);
 }
 
 }  // namespace zq

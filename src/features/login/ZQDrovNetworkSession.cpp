@@ -32,6 +32,8 @@ void ZQDrovNetwork::processHandle(int state) {
   ZQLogin::Instance().onDisconnect();
 }
 
+bool ZQDrovNetwork::isHeard() const { return isConnected() && !ZQLogin::Instance().isReturning(); }
+
 bool ZQDrovNetwork::isWanted(int typeId) const {
   const ZQLogin& login = ZQLogin::Instance();
   return !login.hasQuit() && (!login.hasLeftWorld() || ZQProtoHandler::Instance().isOfSession(typeId));

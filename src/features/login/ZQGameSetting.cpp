@@ -197,7 +197,7 @@ void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
 
 void ZQGameSetting::reqSetGameSetting() {
   // It carries everything, so what the player hasn't touched must be known first.
-  _bSendChange = !_bHasCopy || !ZQDrovNetwork::Instance().isConnected();
+  _bSendChange = !_bHasCopy || !ZQDrovNetwork::Instance().isHeard();
   if (_bSendChange) return;
   const int shield = packShieldSetting(), excluded = excludedSkills();
   const int target = ZQAutoCombat::Instance().getPreferTargetType();

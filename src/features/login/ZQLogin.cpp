@@ -100,6 +100,7 @@ void ZQLogin::loginServer(bool skipRoleList) {
 }
 
 void ZQLogin::onConnected() {
+  _returns = true;
   // The queue connects again and again by itself.
   if (!uiwaitingqueue::Instance().IsShow()) notify("login_connected");
   uiconnect::Instance().SetShow(false);

@@ -42,6 +42,8 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void setSdkAccountType(int kind) { iSdkAccountType = kind; }
 
   bool isEnterWorld() const { return _isEnterWorld; }
+  // The connection is back, and the role isn't yet.
+  bool isReturning() const { return _isEnterWorld && _returns; }
   // Leaves the world, if the player is in it, and ends whatever goes on there.
   void relogin();
   // Until the next role asks for its world. What arrives of the last one's finds nobody there.
@@ -120,7 +122,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
   std::optional<double> _startConnectTime;  // until then the login counts as under way
   std::optional<std::int64_t> _role;        // of which this client still knows something
   bool _isEnterWorld = false, _hasLeftWorld = false, _hasQuit = false;
-  bool _reconnectWork = false;
+  bool _reconnectWork = false, _returns = false;
   int _reconnectCount = 0;
   bool _bReconnectByKickOff = false;
   bool _leftStore = false;  // its account was logged out once the login had it

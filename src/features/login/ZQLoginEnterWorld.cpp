@@ -20,6 +20,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "relation/ZQMarriage.h"
+#include "relation/ZQPresent.h"
 #include "shared/ZQRPManager.h"
 #include "skill/ZQAutoCombat.h"
 #include "task/uitaskarea.h"
@@ -43,6 +44,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     if (UIManager::Instance().getUIState() != UIConstants::UISTATE_SELECT) quitToRoleChose();
     return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
   }
+  _returns = false;
   const RoleData role = msg.roledata();
   // A dungeon that the client runs by itself went on while the connection was away.
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
@@ -68,6 +70,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     // What was asked for before has no answer any more, but may have changed the purse.
     ZQShop::Instance().forgetPurchases();
     ZQMall::Instance().forgetPurchases();
+    ZQPresent::Instance().resetRequests();
     fillPurse(role);
     ZQSceneManager::Instance().tellArrival();
     ZQEctypeManager::Instance().onReconnect();

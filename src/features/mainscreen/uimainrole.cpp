@@ -143,7 +143,7 @@ void uimainrole::refreshPet() {
 
 void uimainrole::updatePetCD() {
   // A call without a connection would be its only one.
-  if (!_slider_cd->IsActive() || !ZQDrovNetwork::Instance().isConnected()) return;
+  if (!_slider_cd->IsActive() || !ZQDrovNetwork::Instance().isHeard()) return;
   ZQPetManager& pets = ZQPetManager::Instance();
   if (const double progress = pets.getPetDeadProgress(); progress > 0)
     return _slider_cd->SetSliderValue(progress);

@@ -122,7 +122,7 @@ class ZQPetManager final : public Singleton<ZQPetManager>, public ToldPets, OwnP
   void reqPetStarUp(const UInt64& dbid);
   void reqRebirthPet(const UInt64& dbid, bool isAutoBuy);
   void reqSetPetRebirthData();
-  void reqGetFirstPet();
+  bool reqGetFirstPet();
   void onAddPetExpAckG2C(const AddPetExpAckG2C& msg);
   void onStrengthenPetAckG2C(const StrengthenPetAckG2C& msg);
   void onLearnPetSkillAckG2C(const LearnPetSkillAckG2C& msg);

@@ -124,7 +124,7 @@ void ZQPetManager::reqSetPetRebirthData() {
   if (!ZQDrovNetwork::Instance().awaitsAnswer<RebirthPetReqC2G>()) send(SetPetRebirthDataReqC2G());
 }
 
-void ZQPetManager::reqGetFirstPet() { send(FirstPetGetReqC2G()); }
+bool ZQPetManager::reqGetFirstPet() { return send(FirstPetGetReqC2G()); }
 
 void ZQPetManager::onAddPetExpAckG2C(const AddPetExpAckG2C& msg) {
   ZQPetData* pet = findPet(msg.dbid());

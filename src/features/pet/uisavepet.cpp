@@ -4,7 +4,6 @@
 
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
-#include "network/ZQDrovNetwork.h"
 #include "pet/ZQPetManager.h"
 #include "ui/ModelPreview.h"
 
@@ -101,10 +100,7 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
-  // Nobody offers it again.
-  if (!ZQDrovNetwork::Instance().isConnected()) return;
-  ZQPetManager::Instance().reqGetFirstPet();
-  SetShow(false);
+  if (ZQPetManager::Instance().reqGetFirstPet()) SetShow(false);
 }
 
 }  // namespace zq

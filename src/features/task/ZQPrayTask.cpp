@@ -65,12 +65,12 @@ void ZQPrayTask::sendMyPraytaskHelp(int prayTask, bool force) {
   const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(prayTask);
   const auto* item = row ? ZQCsvItemManager::Instance().getDataByItemID(row->iItemID) : nullptr;
   if (!item) return;
-  _fLastSendHelpTime = playTime() + ZQConfig::Instance().fShippingHelpTimeLimit;
   const std::string text = gameText(
       "uishipping_help", ZQCommon::getQualityColoredText(item->iQuality, item->strName, true), row->iItemNum);
-  ZQChat::Instance().sendMsgUserChat(
-      EChatChannel::EChatChannel_League,
-      ZQLinkManager::createPrayTask(ZQActorMain::Instance().getID(), prayTask, text).richtext);
+  if (ZQChat::Instance().sendMsgUserChat(
+          EChatChannel::EChatChannel_League,
+          ZQLinkManager::createPrayTask(ZQActorMain::Instance().getID(), prayTask, text).richtext))
+    _fLastSendHelpTime = playTime() + ZQConfig::Instance().fShippingHelpTimeLimit;
 }
 
 bool ZQPrayTask::isFinished(const PrayTaskEntry& entry) {
