@@ -39,6 +39,7 @@ namespace zq {
 namespace {
 
 constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
+constexpr int kMarsh = 2;
 
 class ActorInTownTest : public SampleGameTest {
  protected:
@@ -215,6 +216,19 @@ TEST_F(ActorInTownTest, AWalkGoesOnAfterALostConnection) {
   client->wait(0.5);
   play("hiccup\nawait uiconnect\nwait 2");
   EXPECT_TRUE(client->waitUntil(40, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+}
+
+TEST_F(ActorInTownTest, AWalkEndsWhereABreakHasTakenHimOffItsMap) {
+  for (const auto& [goal, arrives] : {std::pair(SampleWorld::kTown, false), {kMarsh, true}}) {
+    SampleWorld::Instance().changeMap(SampleWorld::kTown);
+    client->wait(2);
+    main.findPathToMap(goal, 30, 4);
+    play("hiccup");
+    SampleWorld::Instance().changeMap(kMarsh);
+    play("await uiconnect\nwait 20");
+    EXPECT_EQ(ZQSceneManager::Instance().getMapID(), kMarsh);
+    EXPECT_EQ((main.getPos() - ZQVector2{30, 4}).length() < 1, arrives);
+  }
 }
 
 TEST_F(ActorInTownTest, ThePortraitFollowsTheFightPower) {
