@@ -232,7 +232,6 @@ void ZQGameManager::resetWhenLogin() {
 
 void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
-  ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();
   ZQPackageMain::Instance().forgetRole();

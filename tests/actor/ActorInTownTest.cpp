@@ -12,6 +12,7 @@
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessScene.h"
 #include "item/ZQRecycle.h"
+#include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
@@ -229,6 +230,18 @@ TEST_F(ActorInTownTest, AWalkEndsWhereABreakHasTakenHimOffItsMap) {
     EXPECT_EQ(ZQSceneManager::Instance().getMapID(), kMarsh);
     EXPECT_EQ((main.getPos() - ZQVector2{30, 4}).length() < 1, arrives);
   }
+}
+
+TEST_F(ActorInTownTest, WhoLeavesTheWorldForgetsWhatHeWalkedFor) {
+  constexpr ZQVector2 kMonsters = {20, 4};
+  SampleWorld::Instance().changeMap(kMarsh);
+  client->wait(2);
+  main.setTaskScrollDest(kMarsh, kMonsters.fX, kMonsters.fY);
+  ASSERT_TRUE(main.findPathToMap(kMarsh, kMonsters.fX, kMonsters.fY));
+  ZQLogin::Instance().quitToRoleChose();
+  play("await uichooserole Heron\ntap uichooserole button_create\nawait uimapinfo Reed Marsh\nwait 2");
+  main.syncPos(kMonsters);
+  EXPECT_FALSE(client->waitUntil(1, [] { return ZQAutoCombat::Instance().isRunning(); }));
 }
 
 TEST_F(ActorInTownTest, ThePortraitFollowsTheFightPower) {

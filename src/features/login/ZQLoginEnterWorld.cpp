@@ -170,6 +170,7 @@ void ZQLogin::relogin() {
   ZQSceneManager::Instance().reset();
   ZQActorMain::Instance().stopSkillAction();
   ZQActorMain::Instance().cutPathFind();
+  ZQActorMain::Instance().forgetRole();
   CS_ActorMainStopAllAction();
   _isEnterWorld = false;
   _hasLeftWorld = true;
