@@ -65,6 +65,7 @@
 #include "partner/ZQPartnerTaskManager.h"
 #include "partner/ZQPartnerTeam.h"
 #include "pet/ZQPetManager.h"
+#include "pet/uisavepet.h"
 #include "relation/ZQFriend.h"
 #include "relation/ZQMail.h"
 #include "relation/ZQMarriage.h"
@@ -232,9 +233,7 @@ void ZQGameManager::resetWhenLogin() {
 
 void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
-  ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
-  uidrug::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();
   ZQPackageMain::Instance().forgetRole();
   ZQChat::Instance().forgetRole();
@@ -256,11 +255,12 @@ void ZQGameManager::resetAtRoleList() {
   uiactivityqueue::Instance().close();
   uiactivityconfirm::Instance().close();
   ZQAward::Instance().onRoleList();
-  // The boxes stay in every state, but what they ask was asked of the role that has left.
+  // These stay in every state, but they ask the role that has left.
   uimessagebox::Instance().SetShow(false);
   uimessageboxcountdown::Instance().SetShow(false);
   uimessageboxspecial::Instance().SetShow(false);
   uianswermarriage::Instance().SetShow(false);
+  uisavepet::Instance().SetShow(false);
 }
 
 void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {

@@ -99,12 +99,12 @@ void uibase::load() {
 void UIDlgSet::forgetRole() {
   for (const UIDialogEntry& entry : dialogEntries()) {
     const auto used = std::ranges::find(_dialogs, std::string_view(entry.name), &uibase::getName);
-    if (used == _dialogs.end()) continue;
-    uibase* dialog = *used;
-    if (dialog->IsShow() || dialog->IsPersist() || dialog->GetCanvasType() != UIConstants::CANVAS_Windows)
-      continue;
-    dialog->Unload();
-    std::erase(_dialogs, dialog);
+    if (used != _dialogs.end()) {
+      uibase* dialog = *used;
+      if (dialog->IsShow() || dialog->IsPersist()) continue;
+      dialog->Unload();
+      std::erase(_dialogs, dialog);
+    }
     entry.renew();
   }
 }

@@ -7,6 +7,7 @@
 #include "actor/ZQActorNpc.h"
 #include "core/Calendar.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameManager.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ectype.enums.h"
 #include "headless/HeadlessCamera.h"
@@ -179,6 +180,14 @@ TEST_F(Rooms, EachAreaOfTheDanceShowsWhetherItHoldsItsNumberOfPlayers) {
   goTo(1);
   step(1);
   EXPECT_EQ(effects(kZero) + effects(kZero + 3), 0);
+
+  // Who quits in the room leaves the dance there too.
+  goTo(ZQActivityDance::kRoomMap);
+  step(1);
+  ZQSceneManager::Instance().reset();
+  goTo(1);
+  goTo(ZQActivityDance::kRoomMap);
+  EXPECT_EQ(effects(kZero), 0);
 }
 
 TEST_F(Rooms, TheCameraShowWaitsForTheRoomAndGivesTheScreenBack) {
@@ -288,6 +297,21 @@ TEST_F(Rooms, TheFiresMapOpensThePanelDuringItsHours) {
     goTo(ZQLeague::CityMapId);
     EXPECT_EQ(isShown("uibonfire"), shown) << hour;
     goTo(SampleWorld::kTown);
+  }
+}
+
+TEST_F(Rooms, TheFiresFiguresAreOneRoles) {
+  uibase& panel = *uibase::find("uibonfire");
+  for (const char* when : {"before the panel was ever seen", "after it"}) {
+    setClock(19, 30);  // outside its hours they are only kept
+    FireActivityInfoNtfG2C fire;
+    fire.set_playernum(12);
+    receive(fire);
+    ZQGameManager::Instance().forgetRole();
+    setClock(20, 30);
+    panel.SetShow(true);
+    EXPECT_EQ(text("uibonfire", "text_num"), "0") << when;
+    panel.SetShow(false);
   }
 }
 

@@ -357,7 +357,7 @@ TEST_F(MapChatTest, WhatWaitsIsBoundedAndStaysWithItsMapAndRole) {
   EXPECT_EQ(rows("uiscreenchat", "uilist_playchat", "text_content"),
             Texts{"<color=#FFFFFFFF>line50</color>"});
   flood();
-  chat().forgetRole();
+  UIDlgSet::Instance().forgetRole();
   dialog.SetShow(true);
   EXPECT_EQ(inFlight(), 0);
   flood();

@@ -278,6 +278,10 @@ TEST_F(SectionWarTest, ThePanelFollowsThePlayerFromBossToBossOnThatMapAlone) {
   EXPECT_THAT(bars("league"), ElementsAre());
   walkTo(5.9);
   EXPECT_FALSE(isShown("uileaguewarectype"));
+  play("hiccup\nawait uiconnect\nwait 8");
+  walkTo(9);
+  play("tap uileaguewarectype button_bossinfo");
+  EXPECT_EQ(text("uileaguewarectype", "text_bossname"), "Mist Warden") << "after a lost connection";
 
   play("map 1\nwait 4");
   walkTo(9);

@@ -98,9 +98,9 @@ TEST_F(HubTest, KeepsItsPageOnlyForTheSameRole) {
   hub.SetShow(true);
   EXPECT_EQ(strip(), "journey legend first");
   hub.SetShow(false);
-  ZQActorManager::Instance().createMain(2);
+  UIDlgSet::Instance().forgetRole();
   hub.SetShow(true);
-  EXPECT_EQ(strip(), first);
+  EXPECT_TRUE(hub.GetUIObject("toggle_control")->GetToggleOn());
 }
 
 TEST_F(HubTest, GivesOnlyButtonsThatThePlayerCanSee) {

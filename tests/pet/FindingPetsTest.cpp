@@ -56,6 +56,14 @@ TEST_F(PetRescueTest, LeftAloneItHealsInTwentySeconds) {
   EXPECT_TRUE(cured());
 }
 
+TEST_F(PetRescueTest, ItGoesOnWhereverThePlayerIsTaken) {
+  play("map 2\nwait 6");
+  EXPECT_TRUE(sees("uisavepet", "button_interact"));
+  server().disconnect();
+  play("await uichooserole");
+  EXPECT_FALSE(isShown("uisavepet"));
+}
+
 class PetGalleryTest : public PetTest {
  protected:
   PetGalleryTest() {

@@ -266,6 +266,15 @@ TEST_F(TalkTest, AnNpcWithACameraPlaysItAfterTheDialogue) {
   EXPECT_THAT(asked<TaskDoneReqC2G>(), ElementsAre(Filmed));
 }
 
+TEST_F(TalkTest, WhoHasGreetedThePlayerStaysSilentAfterALostConnection) {
+  talk(Silent, {}, {}, true);
+  tasks().showDialog(5);
+  play("hiccup\nawait uiconnect\nwait 8");
+  next();
+  EXPECT_EQ(spoken(), "left Maren: And round");
+  EXPECT_EQ(playing("voice_round"), 0);
+}
+
 TEST_F(TalkTest, BriefLinesPassByTheirOwnTimes) {
   const auto line = [] {
     return isShown("uitaskbriefdialog")

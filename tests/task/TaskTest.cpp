@@ -63,7 +63,7 @@ const std::string& TaskTest::game() {
          "2,3,1,,,1,1,0,Two,Unseen,\n"
          "3,0,1,Ghost,,0,0,0,Three,Stay<continue>;Leave;null;Unseen,\n"
          "4,0,1,Maren,elder,0,0,2.5,Four,,\n"
-         "5,6,1,Maren,elder,0,0,0,Round,,\n6,5,1,Maren,elder,0,0,0,And round,,\n"
+         "5,6,1,Maren,elder,0,0,0,Round,,\n6,5,1,Maren,elder,0,0,0,And round,,voice_round\n"
          "7,99,1,Maren,elder,0,0,0,Broken,,\n"
          "11,12,2,Isk,ferrywoman,0,0,3,Hush <name> <sex>,,voice_hush\n12,0,2,,,1,0,2,Why?,,\n"
          "13,99,2,Isk,,0,0,1,Short,,voice_short\n14,0,3,Cupid,,0,0,1,Dance,,voice_dance\n"},

@@ -43,8 +43,10 @@ void ZQActivityDance::reset() {
   }
 }
 
+// On the way into the room, what has been told already is meant for it.
 void ZQActivityDance::onMapChangeStart() {
-  if (ZQSceneManager::Instance().getOldMapID() != kRoomMap) return;
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  if (scene.getMapID() == kRoomMap && scene.getOldMapID() != kRoomMap) return;
   clearEffects();
   reset();
 }

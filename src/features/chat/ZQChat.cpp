@@ -62,7 +62,6 @@ bool fliesOverMap(int channel) {
 void ZQChat::forgetRole() {
   while (!_listChatHistory.empty()) _dropOldestLine();
   _listSendHistory.clear();
-  uiscreenchat::Instance().forgetRole();
   uichatmain::Instance().forgetRole();
 }
 

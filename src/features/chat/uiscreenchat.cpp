@@ -54,11 +54,6 @@ void uiscreenchat::onShow() {
   onUpdate();
 }
 
-void uiscreenchat::forgetRole() {
-  clear();
-  _input.clear();
-}
-
 void uiscreenchat::refresh() {
   const auto channel = mapChannel();
   if (!IsShow() || !channel) return;
@@ -78,7 +73,7 @@ void uiscreenchat::addText(const ChatLine& line) {
 
 void uiscreenchat::dropLinesOfOtherMap() {
   const int map = ZQSceneManager::Instance().getMapID();
-  if (std::exchange(_mapOfLines, map) != map) clear();
+  if (std::exchange(_mapOfLines, map) != map) _showList.clear();
 }
 
 void uiscreenchat::onUpdate() {

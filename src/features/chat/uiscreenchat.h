@@ -23,7 +23,6 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   void onDestroy() override;
 
   void addChatData(const ChatLine& line);
-  void forgetRole();
   void refresh();
   void onUpdate();
 
@@ -34,8 +33,6 @@ class uiscreenchat final : public uiscreenchatauto<uiscreenchat> {
   void ontoggle_aorb(const UIObject& toggle) override { _group_playchat->SetActive(!toggle->GetToggleOn()); }
 
   void addText(const ChatLine& line);
-  // Forgets the lines that wait to fly.
-  void clear() { _showList.clear(); }
   void dropLinesOfOtherMap();
   void move(double now);
   void launch(const ZQChatData& line, double now);

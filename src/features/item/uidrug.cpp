@@ -35,11 +35,6 @@ void uidrug::reset() {
   if (!_bChangeSetting) _restoreSetting.reset();
 }
 
-void uidrug::forgetRole() {
-  _bChangeSetting = false;
-  _restoreSetting.reset();
-}
-
 void uidrug::showSetting(const AutoRestoreItemSetting& setting) {
   if (!setting) return;
   // What the player has set while the connection was away is newer.

@@ -15,7 +15,6 @@ class AutoRestoreItemSetting;
 class uidrug final : public uidrugauto<uidrug> {
  public:
   void reset();
-  void forgetRole();
   void show() { SetShow(true); }
   // Kept for the next drawing.
   void showSetting(const AutoRestoreItemSetting& setting);

@@ -16,6 +16,7 @@
 #include "network/protocol.enums.h"
 #include "protocol/war_protocol.h"
 #include "ui/notify.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 namespace {
@@ -114,8 +115,10 @@ void ZQLeagueWar2::onLeagueWarEnterAckM2C(const LeagueWarEnterAckM2C& msg) {
 }
 
 void ZQLeagueWar2::resetForChangeMap() {
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
   const bool entering = _enterTime && secondsLeft(kLongestEntry, *_enterTime) > 0;
-  if (!entering) iCurSection = 0;
+  // A lost connection leads back to the same map.
+  if (!entering && scene.getMapID() != scene.getOldMapID()) iCurSection = 0;
   _enterTime.reset();
   _timer.stop();
 }

@@ -34,12 +34,6 @@ struct ToldSections {
   int iNextSection = 0;  // the main section that it has reached
   int iLeftTime = 0;
   double iStartTime = 0;  // when that was told
-  int iCurSection = 0;    // where the player is
-
- protected:
-  std::vector<BossInfo> listFirstInfos;
-  BossInfo listSecondInfos;
-  std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
 };
 
 class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2>, public ToldSections {
@@ -61,6 +55,8 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2>, public ToldSections {
   bool canEnter(int section) const;
   // Of the phase.
   double getLeftTime() const;
+  // Where the player is, until he leaves its map.
+  int iCurSection = 0;
   // Null while the war isn't fought, and between the areas of an ordinary section.
   const BossInfo* getCurBossInfo() const;
 
@@ -78,6 +74,9 @@ class ZQLeagueWar2 final : public Singleton<ZQLeagueWar2>, public ToldSections {
   // From 1; 0 outside all.
   int _getCurArea() const;
 
+  std::vector<BossInfo> listFirstInfos;
+  BossInfo listSecondInfos;
+  std::optional<double> _enterTime;  // a change of map soon after it is the way into iCurSection
   Timer _timer;
 };
 

@@ -45,9 +45,6 @@ void uimainsystembutton::onInit() {
 }
 
 void uimainsystembutton::onShow() {
-  // The hub stays loaded from role to role, and its toggle would keep the last one's page.
-  if (const std::int64_t role = ZQActorMain::Instance().getID(); std::exchange(_role, role) != role)
-    showMainTop1();
   closeMainBottom();
   refresh();
 }

@@ -4,7 +4,6 @@
 // shows.
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
@@ -113,7 +112,6 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
   Rows _listButtonShowing, _listButtonSubShowing;                  // as the items of the two lists stand
   std::unordered_set<int> _dicShowKuang;                           // just unlocked, and not pressed since
   std::unordered_map<int, bool> _dicNeedRefreshTipSub;  // entries stay, so that a cycle allocates nothing
-  std::int64_t _role = 0;                               // for whom it showed last
   bool _bRedpointPending = false;
   std::optional<std::vector<AuctionWindow>> _auctionWorkTime;
   Timer _refreshRedpointTimer, _updateTimer, _updateLeftOpenTimer;

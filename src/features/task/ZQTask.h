@@ -31,8 +31,6 @@ struct ToldTasks {
   bool bShowScroll = false;
   int nScrollTimes = 0;
   bool bAutoShowMPTips = true;
-  // The last talk began with a touch on the NPC, who has greeted the player: its lines have no voice.
-  bool bReqByClickActor = false;
 
  protected:
   std::vector<AcceptedTask> _listAcceptedTask;
@@ -102,6 +100,9 @@ class ZQTask final : public Singleton<ZQTask>, public ToldTasks {
 
   // ---- talks and what the server has to tell. NPCs go by their table ids.
   void reqTaskNpc(int npc, bool byClick);
+  // The last talk began with a touch on the NPC, who has greeted the player: its lines have no voice. It may
+  // go on after a lost connection.
+  bool bReqByClickActor = false;
   void reqNpcScript(int npc, int request);
   void reqDialogAnswer(int round, int answer, int task);
   void reqRunTaskScript(int task);
