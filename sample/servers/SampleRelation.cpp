@@ -5,6 +5,7 @@
 #include "protocol/friendspace_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/item_protocol.h"
+#include "protocol/login_protocol.h"
 #include "protocol/sdk_protocol.h"
 #include "relation/ZQCsvGift.h"
 
@@ -36,12 +37,15 @@ void SampleRelation::serve() {
 }
 
 void SampleRelation::addLines(Terminal& terminal) {
+  terminal.add("befriend", "Linnet becomes your friend", [this] { relate(kLinnet, kFriend); });
   terminal.add("friendrequest NAME", "Linnet or Rook asks to be your friend", [](const std::string& name) {
     const auto player = playerNamed(name);
     if (player) send(describe(RequestAddFriendNtfG2C(), *player));
     return player.has_value();
   });
 }
+
+void SampleRelation::fillRole(RoleData& data) { data.set_generous(_generous); }
 
 void SampleRelation::onEnterWorld() {
   if (_relations.empty()) return;

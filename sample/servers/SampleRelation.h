@@ -17,6 +17,7 @@ class SampleRelation final : public SampleFeature, public Singleton<SampleRelati
  public:
   void serve() override;
   void addLines(Terminal& terminal) override;
+  void fillRole(RoleData& data) override;
   void onEnterWorld() override;
 
   // `relation` holds bits of ERelationType.

@@ -5,7 +5,6 @@
 #include "actor/actor.enums.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
-#include "protocol/relation_protocol.h"
 #include "sample/servers/SampleWorld.h"
 #include "world/ZQCsvWorldMap.h"
 
@@ -153,7 +152,6 @@ void SampleTeam::serveNearby() {
 }
 
 void SampleTeam::addLines(Terminal& terminal) {
-  terminal.add("befriend", "Linnet becomes your friend", [this] { befriendLinnet(); });
   terminal.add("teaminvite", "Linnet invites you to her team", [this] { invite(); });
   terminal.add("teamapply", "Rook asks to join your team", [this] { apply(); });
   terminal.add("teamcall", "Linnet calls her team", [this] { call(); });
@@ -173,21 +171,6 @@ void SampleTeam::addLines(Terminal& terminal) {
     send(ntf);
   });
   terminal.add("teamopen", "the server opens the team's screens", [] { send(OpenAutoTeamNtfG2C()); });
-}
-
-void SampleTeam::befriendLinnet() {
-  TeamMemberData linnet;
-  describe(linnet, kLinnet);
-  RefreshRelationDataNtfG2C ntf;
-  RelationData relation = ntf.mutable_relation();
-  relation.set_playerid(linnet.playerid());
-  relation.set_name(linnet.name());
-  relation.set_level(linnet.level());
-  relation.set_profession(linnet.profession());
-  relation.set_sex(linnet.sex());
-  relation.set_relation(ERelationType::eRelationFriend);
-  relation.set_online(true);
-  send(ntf);
 }
 
 void SampleTeam::invite() {

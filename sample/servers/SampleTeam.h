@@ -20,7 +20,6 @@ class SampleTeam final : public SampleFeature, public Singleton<SampleTeam> {
   // The first one leads.
   void form(std::vector<std::int64_t> members);
   static void describe(TeamMemberData member, std::int64_t id);
-  void befriendLinnet();
   void invite();
   void apply();
   // What Linnet does as the leader.

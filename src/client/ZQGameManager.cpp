@@ -233,7 +233,6 @@ void ZQGameManager::resetWhenLogin() {
 
 void ZQGameManager::forgetRole() {
   UIDlgSet::Instance().forgetRole();
-  ZQActorMain::Instance().forgetRole();
   uiactornumberexp::Instance().forgetRole();
   ZQGameSetting::Instance().forgetRole();
   ZQPackageMain::Instance().forgetRole();
@@ -242,6 +241,7 @@ void ZQGameManager::forgetRole() {
   ZQTeam::Instance().forgetRole();
   ZQPartnerManager::Instance().forgetRole();
   ZQPetManager::Instance().forgetRole();
+  ZQActorEctype::Instance().forgetRole();
   ZQLeague::Instance().forgetRole();
   ZQArena::Instance().forgetRole();
   ZQActivity::Instance().forgetRole();
@@ -318,6 +318,7 @@ void ZQGameManager::onMapChangeFinish() {
     ZQActivity::Instance().onMapChangeFinish();
     ZQActorManager::Instance().onMapChangeFinish();
     ZQArena::Instance().onMapChangeFinish();
+    ZQPvpShow::Instance().onMapChangeFinish();
     ZQTask::Instance().onMapChangeFinish();
     ZQLeague::Instance().onMapChangeFinish();
     ZQLeagueWar2::Instance().onMapChangeFinish();

@@ -12,6 +12,7 @@
 #include "headless/HeadlessActors.h"
 #include "headless/HeadlessScene.h"
 #include "item/ZQRecycle.h"
+#include "login/ZQLogin.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
@@ -39,6 +40,7 @@ namespace zq {
 namespace {
 
 constexpr std::int64_t kLinnet = SampleWorld::kLinnet, kRook = SampleWorld::kRook;
+constexpr int kMarsh = 2;
 
 class ActorInTownTest : public SampleGameTest {
  protected:
@@ -215,6 +217,31 @@ TEST_F(ActorInTownTest, AWalkGoesOnAfterALostConnection) {
   client->wait(0.5);
   play("hiccup\nawait uiconnect\nwait 2");
   EXPECT_TRUE(client->waitUntil(40, [] { return !sent<TaskNpcReqC2G>().empty(); }));
+}
+
+TEST_F(ActorInTownTest, AWalkEndsWhereABreakHasTakenHimOffItsMap) {
+  for (const auto& [goal, arrives] : {std::pair(SampleWorld::kTown, false), {kMarsh, true}}) {
+    SampleWorld::Instance().changeMap(SampleWorld::kTown);
+    client->wait(2);
+    main.findPathToMap(goal, 30, 4);
+    play("hiccup");
+    SampleWorld::Instance().changeMap(kMarsh);
+    play("await uiconnect\nwait 20");
+    EXPECT_EQ(ZQSceneManager::Instance().getMapID(), kMarsh);
+    EXPECT_EQ((main.getPos() - ZQVector2{30, 4}).length() < 1, arrives);
+  }
+}
+
+TEST_F(ActorInTownTest, WhoLeavesTheWorldForgetsWhatHeWalkedFor) {
+  constexpr ZQVector2 kMonsters = {20, 4};
+  SampleWorld::Instance().changeMap(kMarsh);
+  client->wait(2);
+  main.setTaskScrollDest(kMarsh, kMonsters.fX, kMonsters.fY);
+  ASSERT_TRUE(main.findPathToMap(kMarsh, kMonsters.fX, kMonsters.fY));
+  ZQLogin::Instance().quitToRoleChose();
+  play("await uichooserole Heron\ntap uichooserole button_create\nawait uimapinfo Reed Marsh\nwait 2");
+  main.syncPos(kMonsters);
+  EXPECT_FALSE(client->waitUntil(1, [] { return ZQAutoCombat::Instance().isRunning(); }));
 }
 
 TEST_F(ActorInTownTest, ThePortraitFollowsTheFightPower) {

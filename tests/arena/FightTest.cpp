@@ -81,8 +81,10 @@ TEST_F(FightTest, ItRunsOnTheArenasMapAloneAndLeavingOpensTheLadder) {
   EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 40);
   // A lost connection leads back into it.
   arena().reset();
+  HeadlessCamera::Instance().values["smoothpitch"] = 0;
   goTo(ZQProtoDefine::ARENA_MAP_ID);
   EXPECT_TRUE(arena().isRunning());
+  EXPECT_EQ(HeadlessCamera::Instance().values["smoothpitch"], 40);
   EXPECT_GT(arena().getFightTimeLeft(), 50);
   EXPECT_TRUE(sent<ArenaInfoReqC2G>().empty());
   goTo(1);

@@ -35,6 +35,11 @@ TEST_F(DuelTest, AnOpponentWaitsForTheDuelsMapAndIsForgottenOnLeavingIt) {
   play(formatText("map %d", ZQConstants::SpecialFbMapID));
   EXPECT_FALSE(client->waitUntil(5, [] { return isShown("uipvpshow"); }));
   EXPECT_EQ(sent<MapLoadDoneNtfC2G>().size(), 2u);
+
+  // The server waits for him, though the loading has ended without a connection.
+  goTo(1);
+  play(formatText("map %d\nwait 1.5\nhiccup\nwait 10", ZQConstants::SpecialFbMapID));
+  EXPECT_EQ(sent<MapLoadDoneNtfC2G>().size(), 3u);
 }
 
 class BattlefieldTest : public ArenaTest {

@@ -4,6 +4,7 @@
 #include "login/ZQLogin.h"
 #include "partner/ZQPartnerData.h"
 #include "partner/ZQPartnerManager.h"
+#include "protocol/ectype_protocol.h"
 #include "protocol/partner_protocol.h"
 #include "protocol/team_protocol.h"
 #include "protocol/tower_protocol.h"
@@ -201,12 +202,18 @@ TEST_F(TowerTest, ABreakLeavesTheResultInTheTower) {
 
   for (const int map : {kTower, static_cast<int>(Town)}) {
     enter(kTower);
+    EctypeEndNtfG2C statistics;
+    statistics.add_playerstatisticslist().set_damage(Int64(300));
+    receive(statistics);
     endFloor(ETowerOperateResult::eTowerOperate_Success, 3);
     play("tap uitowerpassed button_partner\nhiccup");
     if (map != kTower) SampleWorld::Instance().changeMap(map);
     arrive(map);
     client->wait(5);
     EXPECT_EQ(isShown("uitowerpassed"), map == kTower);
+    if (map != kTower) continue;
+    play("tap uitowerpassed button_detail");
+    EXPECT_THAT(column("uiectypestatistics", "uilist_player", "text_damage"), ElementsAre("300"));
   }
 
   enter(kTower);

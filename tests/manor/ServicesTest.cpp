@@ -307,6 +307,7 @@ TEST_F(ManorServicesTest, AwardsAreListedByStateWithTheirRedPoints) {
   info.add_canfetchitems(Villa);
   receive(info);
   EXPECT_FALSE(isShown("uimanoraward"));
+  EXPECT_TRUE(sees("uihouse", "image_redpoint"));
   play("tap uihouse button_manoraward");
   receive(info);
   const auto states = [] { return column("uimanoraward", "uilist_award", "button_recieved/text"); };

@@ -263,7 +263,7 @@ TEST_F(Membership, TheSlotsShowTheirMembersAndDressThemOnlyWhenTheirLookChanges)
 }
 
 TEST_F(Membership, TheBonusCountsFriendsAndLeagueMatesAndGoesWithTheTeam) {
-  world().befriendLinnet();
+  act("befriend");
   form({me(), kLinnet, kRook});
   EXPECT_EQ(text("uiteamexpadd", "text_expadd"), "Experience +5% (friends +5% for 2, league +0% for 1)");
   joinLeague("Reeds");
@@ -289,7 +289,7 @@ TEST_F(Membership, TheBonusCountsFriendsAndLeagueMatesAndGoesWithTheTeam) {
 }
 
 TEST_F(Membership, ALeaderInvitesFriendsAndPlayersNearby) {
-  world().befriendLinnet();
+  act("befriend");
   form({me()});
   team().show();
   act("tap uiteam group_searching3/button_addfriends");

@@ -21,6 +21,7 @@
 #include "world/ZQCameraManager.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
+#include "world/uiloading.h"
 
 namespace zq {
 
@@ -240,11 +241,17 @@ void ZQArena::onMapChangeStart() {
   if (!_bIsRunning) return;
   ZQActorMain::Instance().setDir(ZQArenaConstants::TeammateDir);
   _dicEnterActorID.clear();
-  ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _onLoaded);
 }
 
 void ZQArena::onMapChangeFinish() {
-  if (!_bIsRunning && ZQSceneManager::Instance().getOldMapID() == ZQProtoDefine::ARENA_MAP_ID) reqInfo();
+  if (!_bIsRunning) {
+    if (ZQSceneManager::Instance().getOldMapID() == ZQProtoDefine::ARENA_MAP_ID) reqInfo();
+  } else if (uiloading::Instance().IsShow()) {
+    ZQEventManager::Instance().addEventListener(ZQEventConstants::UILoadingFinish, _onLoaded);
+  } else {
+    // As for who comes back after a lost connection.
+    _onLoadingFinish();
+  }
 }
 
 void ZQArena::_onLoadingFinish() {

@@ -5,6 +5,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "protocol/gameworld_protocol.h"
 #include "world/ZQSceneManager.h"
+#include "world/uiloading.h"
 
 namespace zq {
 
@@ -20,6 +21,12 @@ void ZQPvpShow::onMapChangeStart() {
   _onLoaded.remove();
   // Not at every change: the notice may come before the player is on the way there.
   if (scene.getOldMapID() == ZQConstants::SpecialFbMapID) reset();
+}
+
+// Who comes back after a lost connection may see no loading screen, whose end would tell the server.
+void ZQPvpShow::onMapChangeFinish() {
+  if (ZQSceneManager::Instance().getMapID() == ZQConstants::SpecialFbMapID && !uiloading::Instance().IsShow())
+    reqStartPvpShow();
 }
 
 void ZQPvpShow::onEvent(const ZQEvent&) {

@@ -12,6 +12,7 @@ class ZQPvpShow final : public Singleton<ZQPvpShow> {
  public:
   void reset();
   void onMapChangeStart();
+  void onMapChangeFinish();
   void onPvpTargetNtfG2C(const PvpTargetNtfG2C& msg);
   // Tells the server that the map has loaded.
   void reqStartPvpShow();

@@ -22,7 +22,6 @@ struct ZQCsvEctypechapterui;
 struct ToldDungeons {
   // The last of each; empty before the first.
   BeginSingleEctypeAckG2C msgBeginSingleEctype = noRecord;
-  EctypeEndNtfG2C msgEctypeEnd = noRecord;
   SectWarBattleAckG2C msgSectWarBattle = noRecord;
 
  protected:
@@ -35,6 +34,10 @@ class ZQActorEctype final : public Singleton<ZQActorEctype>, public ToldDungeons
   using EctypeList = std::vector<const ZQCsvEctypechapterui*>;
 
   void reset();
+  void forgetRole() { msgEctypeEnd = noRecord; }
+
+  // The last one; empty before the first. It is told once, and a result may stay open over a lost connection.
+  EctypeEndNtfG2C msgEctypeEnd = noRecord;
 
   // ---- chapters; a mode is a difficulty
   void init();

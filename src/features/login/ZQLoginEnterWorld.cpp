@@ -76,7 +76,10 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     ZQEctypeManager::Instance().onReconnect();
   } else {
     if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
-    const bool stays = role.mapid() == ZQSceneManager::Instance().getMapID();
+    const int lastMap = ZQSceneManager::Instance().getMapID();
+    const bool stays = role.mapid() == lastMap;
+    // He doesn't walk back to the map that he has been taken from. A way out of it may have led him here.
+    if (!stays && player().getPathDestMapID() == lastMap) player().cutPathFind();
     const int mapChange = UIManager::Instance().getMapChange();
     // The manor's server sends the player to a house by itself.
     if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
@@ -167,6 +170,7 @@ void ZQLogin::relogin() {
   ZQSceneManager::Instance().reset();
   ZQActorMain::Instance().stopSkillAction();
   ZQActorMain::Instance().cutPathFind();
+  ZQActorMain::Instance().forgetRole();
   CS_ActorMainStopAllAction();
   _isEnterWorld = false;
   _hasLeftWorld = true;

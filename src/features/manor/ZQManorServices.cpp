@@ -108,6 +108,7 @@ void ZQManor::reqAwardInfo() {
 void ZQManor::onManorAwardInfoAckG2C(const ManorAwardInfoAckG2C& msg) {
   listGotAward = setOf(msg.fetcheditems());
   listCanGetAward = setOf(msg.canfetchitems());
+  uihouse::Instance().refreshRP();
   if (std::exchange(_bShowManorAwardUI, false)) uimanoraward::Instance().showOrRedraw();
 }
 
