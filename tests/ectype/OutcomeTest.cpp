@@ -185,6 +185,15 @@ TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
   EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);
 }
 
+TEST_F(OutcomeTest, AWinThatLeadsOnDuringABreakIsToldAfterIt) {
+  logInWith("");
+  enter();
+  play("wait 2\nhiccup\nwait 0.1");
+  dungeon().finishAndChangeEctype(Grotto);
+  arrive(Town);
+  EXPECT_THAT(endReports(), ElementsAre("1401 0 finished"));
+}
+
 TEST_F(OutcomeTest, ABreakOnTheWayIntoADungeonHoldsNothingUp) {
   // It ends before the player arrives, after it, or just in time for the next one, which takes the answer to
   // his arrival.

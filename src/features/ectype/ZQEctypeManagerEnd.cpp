@@ -14,6 +14,7 @@
 #include "ectype/uiectypecount.h"
 #include "ectype/uiectypefailed.h"
 #include "ectype/uiectypefinish.h"
+#include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
 #include "pet/ZQPetManager.h"
@@ -41,21 +42,21 @@ void ZQEctypeManager::start(int dungeon) {
       ZQTeam::Instance().inTeam())
     return uimessagebox::Instance().show(gameText("uiectypebattleenter_inteam"),
                                          [this, row](int result) { callbackTeam(result, *row); });
+  if (!isOffline()) return requestEntry(*row);
   reset();
-  if (isOffline())
-    ZQSceneManager::Instance().changeMap(row->iMapID);
-  else
-    requestEntry(*row);
+  ZQSceneManager::Instance().changeMap(row->iMapID);
 }
 
 void ZQEctypeManager::callbackTeam(int result, const ZQCsvEctypeBaseInfo& row) {
   if (result != UIConstants::Answer_OK) return;
   ZQTeam::Instance().reqQuitTeam();
-  reset();
   requestEntry(row);
 }
 
 void ZQEctypeManager::requestEntry(const ZQCsvEctypeBaseInfo& row) {
+  // The dungeon that the player is in goes on, or its win is told when the connection is back.
+  if (!ZQDrovNetwork::Instance().isHeard()) return;
+  reset();
   if (row.iClientOrServer != 0)
     ZQActorMain::Instance().reqChangeMap(row.iMapID);
   else
