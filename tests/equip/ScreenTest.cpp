@@ -120,6 +120,14 @@ TEST_F(ScreenTest, ARecastPageOverAnotherOneOutlastsItsCostButNotTheScreen) {
   EXPECT_THAT(pages(), IsEmpty());
 }
 
+TEST_F(ScreenTest, NoPageIsLeftWithoutTheScreenByALostConnection) {
+  wear(kRiverSword);
+  open(uiequipmain::Strengthen);
+  play("hiccup\nawait uiconnect\nwait 8");
+  EXPECT_FALSE(isShown("uiequipmain"));
+  EXPECT_THAT(pages(), IsEmpty());
+}
+
 TEST_F(ScreenTest, APageThatThePlayerHasClosedWaitsForHisNextChoice) {
   wear(kRiverSword);
   wear(kCoat);

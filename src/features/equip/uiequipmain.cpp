@@ -74,7 +74,11 @@ void uiequipmain::onInit() {
   _toggle_recast->RegListener(UIConstants::EVENT_PointerClick, [this](const UIEvent&) { _reopenPage(); });
 }
 
-void uiequipmain::onHide() { ZQRPManager::Instance().updateRP(true); }
+void uiequipmain::onHide() {
+  // One may have opened later: with the piece that a lost connection's return brings.
+  _hidePagesBut(None);
+  ZQRPManager::Instance().updateRP(true);
+}
 
 void uiequipmain::onbutton_close(const UIObject&) {
   showUI(None);
