@@ -86,6 +86,19 @@ TEST_F(WholeGameTest, ButtonsThatLeadOutWaitForTheConnection) {
   touchAll("before the role is back");
 }
 
+// The servers had still kept the role, so that the login leads right to it.
+TEST_F(WholeGameTest, AConnectionLostOnTheWayFromTheLoginScreenComesBack) {
+  logIn();
+  play("hiccup");
+  ZQLogin::Instance().quitToLogin();
+  play("wait 2\ntap uilogin button_loginwindows");
+  ASSERT_TRUE(client->waitUntil(5, [] { return ZQLogin::Instance().isEnterWorld(); }));
+  ASSERT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
+  play("hiccup\nwait 8");
+  EXPECT_TRUE(server().isConnected());
+  EXPECT_TRUE(isShown("uimapinfo"));
+}
+
 INSTANTIATE_TEST_SUITE_P(, LostConnectionTest, testing::ValuesIn(storiesOfOneRole()),
                          [](const auto& info) { return info.param; });
 

@@ -54,8 +54,9 @@ void ZQLogin::onConnectFailed() {
 }
 
 void ZQLogin::tryReconnect(bool byKickOff) {
-  // A question that outlived its session: the player logs in anew.
-  if (atLoginScreen()) return;
+  // A question that outlived its session: the player logs in anew. He may be on his way from there, though,
+  // when the servers still had his role.
+  if (atLoginScreen() && !_isEnterWorld) return;
   _reconnectCount = 0;
   _reconnectWork = true;
   _bReconnectByKickOff = byKickOff;
@@ -68,7 +69,7 @@ void ZQLogin::doReconnectLater() {
 }
 
 void ZQLogin::doReconnect() {
-  if (atLoginScreen()) return;
+  if (atLoginScreen() && !_isEnterWorld) return;
   if (_reconnectCount >= kReconnectCount) return doReconnectFailed();
   ++_reconnectCount;
   if (isDeveloperClient()) return loginServer(_bReconnectByKickOff);
