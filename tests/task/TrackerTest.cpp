@@ -267,8 +267,8 @@ TEST_F(TrackerTest, PartnersFillTheFreePlacesAndOnlyTheLeaderRevivesThem) {
   EXPECT_EQ(sent<PartnerReliveReqC2G>().at(0).partnerid(), 102);
 }
 
-TEST_F(TrackerTest, AFallenPartnerOfTheClientsOwnDungeonCanBeRevived) {
-  enterWithPartners(1401);
+TEST_F(TrackerTest, AFallenPartnerCanBeRevivedInEachDungeonOfTheClients) {
+  enterWithPartners(1402);
   EXPECT_THAT(rows(), ElementsAre("Bram", "Yarrow"));
   EXPECT_THAT(rows("text_unlocklevel"), ElementsAre("Opens at level 40"));
   setPurse(0, 0, 10);
@@ -283,14 +283,6 @@ TEST_F(TrackerTest, AReturnIntoADungeonTurnsToTheTasks) {
   have({{Ore}, {Herbs}});
   EXPECT_EQ(lines("text_taskname").size(), 2u);
   EXPECT_THAT(rows(), IsEmpty());
-}
-
-TEST_F(TrackerTest, NorIsItOfferedWhereTheDungeonForbidsIt) {
-  enterWithPartners(1402);
-  firstPartner().setHP(0);
-  client->wait(1.1);
-  EXPECT_EQ(control(kArea, "list_team/0/group_online/slider_bar").slider(), 0);
-  EXPECT_THAT(rows("group_revive"), IsEmpty());
 }
 
 TEST_F(TrackerTest, TheTowerHasATeamOfItsOwn) {

@@ -218,8 +218,7 @@ void uitaskarea::showPartnerActor(const UIObject& row) {
   const ZQActor* actor = findActor(id);
   if (!actor) return;
   showVitals(row, actor->getHP(), actor->getHPMax(), actor->getLevel());
-  if (actor->getHP() <= 0 && canRevivePartners())
-    offerRevival(row, [id] { onButtonSinglePartnerRelive(id); });
+  if (actor->getHP() <= 0) offerRevival(row, [id] { onButtonSinglePartnerRelive(id); });
 }
 
 void uitaskarea::updatePartnerTeam() {
