@@ -46,6 +46,20 @@ TEST_F(TalkTest, AnNpcWithoutTasksGreetsOrCallsOrIsSilent) {
   EXPECT_EQ(sent<TaskNpcReqC2G>().back().npcid(), Orrin);
 }
 
+TEST_F(TalkTest, AnAnswerFromTheMapThatThePlayerHasLeftOpensNothing) {
+  tasks().reqTaskNpc(Orrin, false);
+  goTo(2);
+  TaskNpcAckG2C ack;
+  TaskNpcEntry task = ack.add_task();
+  task.set_taskid(Herbs);
+  task.set_taskstate(Offered);
+  server().send(ack);
+  settle();
+  EXPECT_TRUE(tasks().isTaskAcceptable(Herbs));
+  EXPECT_FALSE(isShown("uitasktake"));
+  EXPECT_TRUE(isShown("uitaskarea"));
+}
+
 TEST_F(TalkTest, AGreetingIsOneOfTheLinesBeforeTheFirstGap) {
   presetRolls({99});
   tasks().playNpcSound(Maren);

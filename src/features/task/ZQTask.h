@@ -40,7 +40,7 @@ struct ToldTasks {
   std::unordered_set<int> _dicDoneTaskIDs, _dicNoCompleteImageTasks;
   std::unordered_map<std::int64_t, NpcState> _dicNpcState;
 
-  int _nNpcCsvID = 0;  // talked to last
+  int _nNpcCsvID = 0;  // talked to last, on this map
 
   bool _bIsBusy = false;
   // Walks that wait: for a dialog or a flight, for a skill, for the delay.

@@ -85,10 +85,10 @@ void ZQTask::onTaskNpcAckG2C(const TaskNpcAckG2C& msg) {
     uitaskdialog::Instance().close();
     return uitasktake::Instance().SetShow(false);
   }
-  ZQActorMain::Instance().stopMove();
   const bool hasTasks = takeNpcTasks(msg);
   const ZQCsvNpc* npc = ZQCsvNpcManager::Instance().getDataByUniqueID(_nNpcCsvID);
   if (!npc) return;
+  ZQActorMain::Instance().stopMove();
   std::vector<int> script;
   for (const int option : msg.script()) script.push_back(option);
 

@@ -83,6 +83,7 @@ void ZQTask::update() {
 }
 
 void ZQTask::onMapChangeStart() {
+  _nNpcCsvID = 0;
   uitaskarea::Instance().doSwitchTaskArea();
   uitaskarea::Instance().recoverTaskGuideUI();
 }
