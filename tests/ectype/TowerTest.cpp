@@ -217,6 +217,11 @@ TEST_F(TowerTest, ABreakLeavesTheResultInTheTower) {
   }
 
   enter(kTower);
+  endFloor(ETowerOperateResult::eTowerOperate_Success, 3);
+  play("tap uitowerpassed button_next\nhiccup\nawait uiconnect\nwait 8");
+  EXPECT_EQ(scene().getMapID(), kTower);
+  EXPECT_FALSE(isShown("uitowerpassed")) << "this is the next floor";
+
   endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);
   ZQLogin::Instance().quitToLogin();
   client->wait(6);

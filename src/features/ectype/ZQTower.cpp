@@ -40,7 +40,7 @@ void ZQTower::setFloors(int current, int highest) {
   nHighestFloor = std::clamp(highest, 0, kMostFloors);
 }
 
-void ZQTower::reqChallengeNextFloor() { send(ChallengeNextFloorReqC2G()); }
+void ZQTower::reqChallengeNextFloor() { _hasAskedForNextFloor |= send(ChallengeNextFloorReqC2G()); }
 void ZQTower::reqTowerBuff() { send(TowerBuffReqC2G()); }
 void ZQTower::reqTowerOpenUI() { send(TowerOpenUINtfC2G()); }
 
@@ -63,11 +63,14 @@ void ZQTower::onSendTowerInfoNtfG2C(const SendTowerInfoNtfG2C& msg) {
 }
 
 void ZQTower::onChallengeNextFloorAckG2C(const ChallengeNextFloorAckG2C& msg) {
-  if (msg.result() != ETowerOperateResult::eTowerOperate_Success) addResultMessage(msg.result());
+  if (msg.result() == ETowerOperateResult::eTowerOperate_Success) return;
+  _hasAskedForNextFloor = false;
+  addResultMessage(msg.result());
 }
 
 void ZQTower::onSendChallengeResultAckG2C(const SendChallengeResultAckG2C& msg) {
   print(formatText("onSendChallengeResultAckG2C %d", msg.result()));
+  _hasAskedForNextFloor = false;
   setFloors(msg.curfloor(), msg.maxfloor());
   switch (msg.result()) {
     case ETowerOperateResult::eTowerOperate_Success:

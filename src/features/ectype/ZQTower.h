@@ -23,6 +23,8 @@ class ZQTower final : public Singleton<ZQTower> {
   bool checkResetNoti() { return std::exchange(_bIsTodayfirst, false); }
 
   void reqChallengeNextFloor();
+  // Since the last floor's end, and without a refusal.
+  bool hasAskedForNextFloor() const { return _hasAskedForNextFloor; }
   void reqTowerBuff();
   void reqTowerBuffSelect(int buff);
   void reqTowerOpenUI();
@@ -45,7 +47,7 @@ class ZQTower final : public Singleton<ZQTower> {
   static void addResultMessage(int code);
   static void delayShowFailure();
 
-  bool _bIsTodayfirst = false;
+  bool _bIsTodayfirst = false, _hasAskedForNextFloor = false;
   std::vector<int> _listBuff;
   int _nSelBuff = 0;
   Timer _failureDelay;

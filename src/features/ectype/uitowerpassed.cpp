@@ -5,7 +5,6 @@
 #include "core/ZQGameString.h"
 #include "ectype/TowerCells.h"
 #include "ectype/ZQActorEctype.h"
-#include "ectype/ZQTower.h"
 #include "ectype/uiectypestatistics.h"
 #include "ectype/uitowerpartner.h"
 

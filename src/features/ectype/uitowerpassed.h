@@ -1,6 +1,7 @@
 // A floor of the tower is won: its drops, and after a few seconds on to the next.
 #pragma once
 
+#include "ectype/ZQTower.h"
 #include "ectype/uitowerpassedauto.h"
 #include "ui/Countdown.h"
 
@@ -9,7 +10,8 @@ namespace zq {
 class uitowerpassed final : public uitowerpassedauto<uitowerpassed> {
  public:
   void refresh();
-  bool IsNeeded() const override { return true; }
+  // A break may hide that the player is on the next floor already.
+  bool IsNeeded() const override { return !ZQTower::Instance().hasAskedForNextFloor(); }
   void onShow() override;
 
  private:
