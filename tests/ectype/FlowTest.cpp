@@ -3,6 +3,7 @@
 #include "EctypeTest.h"
 #include "ectype/ZQCsvEctypeFlowPath.h"
 #include "ectype/ZQEctypeScript.h"
+#include "protocol/other_protocol.h"
 
 namespace zq {
 namespace {
@@ -139,14 +140,13 @@ TEST_F(FlowTest, AMonsterThatItsDungeonRemovesAtItsDeathStillDrops) {
   EXPECT_THAT(endReports(), ElementsAre("1401 0 finished"));
 }
 
-TEST_F(FlowTest, ADeathMayLeadIntoTheNextDungeonAndEndsThePass) {
-  logInWith("1401,1,0,0,303,14001,627;618,1402|1;1,,\n" + row(2, "303", "14001") +
-            "1402,1,0,0,,,601,here;7|,,\n");
+TEST_F(FlowTest, ADeathMayLeadIntoTheNextDungeon) {
+  logInWith("1401,1,0,0,303,14001,627;618,1402|1;1,,\n" + row(2, "", "", 1) + "1402,1,0,0,,,601,here;7|,,\n");
   leaveUnanswered<EndSingleEctypeReqC2G>();
   enter();
   client->wait(1);
   spawn(Wolf).die();
-  EXPECT_THAT(allFired(), ElementsAre(1));
+  EXPECT_THAT(allFired(), ElementsAre(1, 2));
   arrive(Grotto);
   EXPECT_EQ(dungeon().getVar("here"), 7);
   EXPECT_THAT(endReports(), ElementsAre("1401 0 finished"));
@@ -158,6 +158,14 @@ TEST_F(FlowTest, ADeathMayLeadIntoTheNextDungeonAndEndsThePass) {
   run(604);
   client->wait(2.2);
   EXPECT_TRUE(isShown("uiectypefinish"));
+}
+
+TEST_F(FlowTest, TheRowsBehindTheLastStepOfAWonDungeonCount) {
+  logInWith("1401,1,0,0,303,14001,639,,,\n1401,2,1,0,301,,647,7,,\n");
+  enter();
+  spawn(Wolf).die();
+  ASSERT_EQ(sent<SingleEctypeOfflinePointNtfC2G>().size(), 1u);
+  EXPECT_EQ(sent<SingleEctypeOfflinePointNtfC2G>()[0].pointnumber(), 7);
 }
 
 TEST_F(FlowTest, AScriptHearsOfEventsAfterTheFlow) {

@@ -198,7 +198,6 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager>, public EctypeRu
   std::vector<EctypeResult> praseRunScript(const std::vector<int>& kinds,
                                            const std::vector<std::string>& parameters, int flow);
   void updateTrigger(double delta);
-  bool hasFired(int flow) const;
   void updateSeekPos();
   void takeCensus();
   void runDrov(const std::string& name);
@@ -208,11 +207,9 @@ class ZQEctypeManager final : public Singleton<ZQEctypeManager>, public EctypeRu
   bool _bActorMainDead = false;  // for the host
   int _nAddMonsterCount = 0;
 
-  // Shared, since a result may reset the dungeon under the trigger that runs it. A pass ends when it finds
-  // the version changed.
-  std::map<int, std::shared_ptr<ZQEctypeFlowTrigger>> _dicFlowTriggers;
+  // Shared with the passes: a result may reset the dungeon, and the rows behind it still count.
+  std::shared_ptr<std::map<int, ZQEctypeFlowTrigger>> _dicFlowTriggers;
   std::map<int, std::vector<std::shared_ptr<ZQEctypeCondition>>> _dicConditions;
-  int _flowVersion = 0;
   std::optional<ZQVector2> _seekPos;
   // The monsters that may be alive, all and by table id: the passes after a death needn't walk the registry.
   std::vector<std::int64_t> _living;

@@ -41,11 +41,15 @@ bool anyAlive(std::vector<std::int64_t>& monsters) {
   return false;
 }
 
+bool hasFired(const std::map<int, ZQEctypeFlowTrigger>& triggers, int flow) {
+  const auto at = triggers.find(flow);
+  return at != triggers.end() && at->second.isFinish();
+}
+
 }  // namespace
 
 void ZQEctypeManager::clearFlow() {
-  ++_flowVersion;
-  _dicFlowTriggers.clear();
+  _dicFlowTriggers = std::make_shared<std::map<int, ZQEctypeFlowTrigger>>();
   _dicConditions.clear();
   _seekPos.reset();
   _nAddMonsterCount = 0;
@@ -69,9 +73,9 @@ void ZQEctypeManager::loadEctypeConfig(int dungeon) {
 }
 
 ZQEctypeFlowTrigger& ZQEctypeManager::createTrigger(int flow) {
-  auto& trigger = _dicFlowTriggers[flow] = std::make_shared<ZQEctypeFlowTrigger>();
-  trigger->setID(flow);
-  return *trigger;
+  ZQEctypeFlowTrigger& trigger = (*_dicFlowTriggers)[flow] = {};
+  trigger.setID(flow);
+  return trigger;
 }
 
 std::shared_ptr<ZQEctypeCondition> ZQEctypeManager::praseCondition(int code, const std::string& parameters) {
@@ -86,32 +90,24 @@ std::shared_ptr<ZQEctypeCondition> ZQEctypeManager::createConditon(int kind) {
   return condition;
 }
 
-bool ZQEctypeManager::hasFired(int flow) const {
-  const auto at = _dicFlowTriggers.find(flow);
-  return at != _dicFlowTriggers.end() && at->second->isFinish();
-}
-
 void ZQEctypeManager::updateTrigger(double delta) {
-  // With its monsters taken away, an ended dungeon would look won.
-  if (_bEctypeFinish) return;
-  const int version = _flowVersion;
+  const auto triggers = _dicFlowTriggers;
   bool fired = false;
-  for (const auto& [flow, trigger] : _dicFlowTriggers) {
-    if (!trigger->isWork() || (trigger->getPreTrigger() != 0 && !hasFired(trigger->getPreTrigger())))
-      continue;
-    const std::shared_ptr<ZQEctypeFlowTrigger> kept = trigger;
-    fired |= kept->update(delta);
-    if (version != _flowVersion || _bEctypeFinish) return;
+  for (auto& [flow, trigger] : *triggers) {
+    // With its monsters taken away, a dungeon that was given up would look won.
+    if (_bEctypeFinish && _outcome == Outcome::Lost) return;
+    if (trigger.getPreTrigger() == 0 || hasFired(*triggers, trigger.getPreTrigger()))
+      fired |= trigger.update(delta);
   }
   if (fired) updateSeekPos();
 }
 
 void ZQEctypeManager::updateSeekPos() {
   _seekPos.reset();
-  for (const auto& [flow, trigger] : _dicFlowTriggers) {
-    const ZQVector2 pos{trigger->getDataCsv()->fIndicatePosX, trigger->getDataCsv()->fIndicatePosY};
-    if (!trigger->isWork() || trigger->getLoop() || pos == ZQVector2{}) continue;
-    if (trigger->getPreTrigger() == 0 || !hasFired(trigger->getPreTrigger())) continue;
+  for (const auto& [flow, trigger] : *_dicFlowTriggers) {
+    const ZQVector2 pos{trigger.getDataCsv()->fIndicatePosX, trigger.getDataCsv()->fIndicatePosY};
+    if (!trigger.isWork() || trigger.getLoop() || pos == ZQVector2{}) continue;
+    if (trigger.getPreTrigger() == 0 || !hasFired(*_dicFlowTriggers, trigger.getPreTrigger())) continue;
     _seekPos = pos;
     return;
   }
