@@ -168,6 +168,20 @@ TEST_F(FlowTest, TheRowsBehindTheLastStepOfAWonDungeonCount) {
   EXPECT_EQ(sent<SingleEctypeOfflinePointNtfC2G>()[0].pointnumber(), 7);
 }
 
+TEST_F(FlowTest, TheClosingWordsOfAWonDungeonGoOnBehindIt) {
+  for (const auto& [end, map] : {std::pair{"639,14001|", int{Town}}, {"627,14001|1402", Grotto}}) {
+    logInWith(formatText("1401,1,0,0,303,14001,615;%s,,\n", end));
+    enter();
+    spawn(Wolf).die();
+    arrive(map);
+    client->wait(1);
+    EXPECT_TRUE(isShown("uitaskdialog")) << end;
+    EXPECT_FALSE(dungeon().isRun()) << end;
+    play("tap uitaskdialog button_continue\nwait 1");
+    EXPECT_EQ(dungeon().isRun(), map == Grotto);
+  }
+}
+
 TEST_F(FlowTest, AScriptHearsOfEventsAfterTheFlow) {
   static std::vector<std::string> heard;
   struct Script : ZQEctypeScript {

@@ -44,7 +44,7 @@ void ZQEctypeManager::endSingle() {
   revive();
   player().addCurHPIndex();
   player().getActorBuff().onMapChangeStart();
-  uitaskdialog::Instance().onDungeonEnd();
+  uitaskdialog::Instance().onDungeonEnd(_outcome == Outcome::Finished);
 }
 
 // A flow may lead straight into the next dungeon, and hand it its variables.

@@ -82,8 +82,9 @@ void uitaskdialog::autoShow() {
   ZQEctypeManager::Instance().bPlayDialog = _bDungeonWaits;
 }
 
-void uitaskdialog::onDungeonEnd() {
-  if (ZQEctypeManager::Instance().bPlayDialog || _bDungeonWaits) close();
+void uitaskdialog::onDungeonEnd(bool won) {
+  _bDungeonWaits |= ZQEctypeManager::Instance().bPlayDialog;
+  if (_bDungeonWaits && !won) close();
 }
 
 void uitaskdialog::close() {
@@ -117,7 +118,7 @@ void uitaskdialog::onShow() {
 void uitaskdialog::onHide() {
   _updateTimer.stop();
   _taskData = nullptr;
-  _bDungeonWaits = std::exchange(ZQEctypeManager::Instance().bPlayDialog, false);
+  _bDungeonWaits |= std::exchange(ZQEctypeManager::Instance().bPlayDialog, false);
   ZQTask::Instance().setBusy(false);
 }
 

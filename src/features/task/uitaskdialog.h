@@ -22,8 +22,8 @@ class uitaskdialog final : public uitaskdialogauto<uitaskdialog> {
   // A dialogue that a change of the UI's state has hidden comes back, until it is closed.
   void autoShow();
   void close();
-  // A client-run dungeon takes its dialogue with it.
-  void onDungeonEnd();
+  // A client-run dungeon takes its dialogue with it, but for the closing words of one that was won.
+  void onDungeonEnd(bool won);
 
   bool IsCover() const override { return true; }
   void onShow() override;
