@@ -107,9 +107,10 @@ TEST_F(FilterTest, NamesAndEmoticonsCarryNoMarkupAndNoGuid) {
   EXPECT_EQ(line.getContent(), "*b*<quad name=face_smile size=48>");
   EXPECT_EQ(line.getContentSmall(), "*b*<quad name=face_smile size=24>");
 
-  chat().addChatData("(cry) has joined the league.", kLeague);
-  EXPECT_EQ(newest().getContent() + newest().getContentSmall(),
-            "(cry) has joined the league.(cry) has joined the league.");
+  // The system's lines show their expressions too, but none in a name.
+  chat().addChatData("(cry) " + ZQChat::plainName("<b>(cry)") + " is gone.", kLeague);
+  EXPECT_EQ(newest().getContent(), "<quad name=face_cry size=48> ＜b＞( cry) is gone.");
+  EXPECT_EQ(newest().getContentSmall(), "<quad name=face_cry size=24> ＜b＞( cry) is gone.");
 }
 
 class WordTablesTest : public SampleGameTest {};

@@ -244,9 +244,9 @@ TEST_F(BubbleTest, AHeadExpressionShowsWithinItsRangeAndTime) {
   const auto shown = [] { return sees("uichatbubble", "uilist_headexpression/0/image_bubble"); };
   begin(999);
   EXPECT_EQ(control("uichatbubble", "uilist_headexpression").GetListItemCount(), 0);
-  actor(kLinnet).setName("<b>Linnet");
+  actor(kLinnet).setName("<b>(cry)Linnet");
   begin(501);
-  EXPECT_EQ(std::tie(newest().iChannel, newest().strContent), std::tuple(kStage, "＜b＞Linnet waves."));
+  EXPECT_EQ(std::tie(newest().iChannel, newest().strContent), std::tuple(kStage, "＜b＞( cry)Linnet waves."));
   const HeadlessControl& image = control("uichatbubble", "uilist_headexpression/0/image_bubble");
   EXPECT_EQ(image.image(), "wave_1");
   EXPECT_EQ(image.frameSeconds, (std::vector{0.25, 0.5, 0.125}));

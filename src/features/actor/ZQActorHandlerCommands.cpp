@@ -157,9 +157,10 @@ void ZQActorHandler::onInteractNtfG2C(const InteractNtfG2C& msg) {
 
   const double range = ZQConfig::Instance().fInteractNoticeDist;
   if ((hug || kiss) && inviter && target && (player().getPos() - inviter->getPos()).length() <= range)
-    ZQChat::Instance().addChatData(gameText(hug ? "interact_hug_notice" : "interact_kiss_notice",
-                                            defuse(inviter->getName()), defuse(target->getName())),
-                                   EChatChannel::EChatChannel_Stage);
+    ZQChat::Instance().addChatData(
+        gameText(hug ? "interact_hug_notice" : "interact_kiss_notice", ZQChat::plainName(inviter->getName()),
+                 ZQChat::plainName(target->getName())),
+        EChatChannel::EChatChannel_Stage);
 }
 
 void ZQActorHandler::onInteractResG2C(const InteractResG2C& msg) {

@@ -170,15 +170,29 @@ ChatLine ZQChat::getChatDataByID(int uid) const {
 }
 
 // Each row sees what the rows before it have left.
-std::string ZQChat::replaceExpression(std::string text, bool small) {
+template <class CodeOf>
+std::string ZQChat::_replaceMarks(std::string text, CodeOf codeOf) {
   const auto& rows = ZQCsvExpressionManager::Instance().getDatas();
   while (_expressionMarks.size() < std::ssize(rows))
     _expressionMarks.add(rows[_expressionMarks.size()]->strExpressionMark);
   for (auto at = _expressionMarks.find(text); at; at = _expressionMarks.find(text, *at + 1)) {
     const ZQCsvExpression& row = *rows[*at];
-    text = replace(text, row.strExpressionMark, small ? row.strExpressionCodeSmall : row.strExpressionCode);
+    text = replace(text, row.strExpressionMark, codeOf(row));
   }
   return text;
+}
+
+std::string ZQChat::replaceExpression(std::string text, bool small) {
+  return _replaceMarks(std::move(text), [small](const ZQCsvExpression& row) {
+    return small ? row.strExpressionCodeSmall : row.strExpressionCode;
+  });
+}
+
+std::string ZQChat::plainName(std::string_view name) {
+  return Instance()._replaceMarks(defuse(name), [](const ZQCsvExpression& row) {
+    const std::string first = subUtf8(row.strExpressionMark, 1, 1);
+    return first + ' ' + row.strExpressionMark.substr(first.size());
+  });
 }
 
 bool ZQChat::isChannelShow(int channel) const {

@@ -47,11 +47,13 @@ class ZQChat final : public Singleton<ZQChat> {
 
   // ---- the history
   void recvChat(ZQChatData line);
-  // Lines of the system's own. Their markup is shown: players' names in them must have been defused.
+  // Lines of the system's own, whose markup and expressions are shown: players' names in them go through
+  // `plainName`, which leaves them neither.
   void addChatData(const std::string& text, int channel, bool hideInStrip = false,
                    bool hideInMainWindow = false);
   void addBroadcastChatData(const std::string& text);
   void addMaketeamChatData(const std::string& text);
+  static std::string plainName(std::string_view name);
   // Oldest first, numbered without gaps.
   const std::deque<ChatLine>& getChatHistory() const { return _listChatHistory; }
   ChatLine getChatDataByID(int uid) const;
@@ -149,6 +151,8 @@ class ZQChat final : public Singleton<ZQChat> {
  private:
   void _dropOldestLine();
   void _announce(const ZQChatData& line);
+  template <class CodeOf>
+  std::string _replaceMarks(std::string text, CodeOf codeOf);
 
   void _saveVoice(const ChatMsgData& data, ZQChatData& line);
   void _deleteVoice(int voiceId);

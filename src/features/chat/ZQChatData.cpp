@@ -17,15 +17,12 @@ const ZQCsvChatexhibition* exhibition(int id) {
 
 }  // namespace
 
-// Only players type expressions. In a line of the system's own, what looks like one is a player's name.
 const std::string& ZQChatData::getContent() const {
-  if (bSystem) return strContent;
   if (!_content) _content = ZQChat::Instance().replaceExpression(strContent, false);
   return *_content;
 }
 
 const std::string& ZQChatData::getContentSmall() const {
-  if (bSystem) return strContent;
   if (!_contentSmall) _contentSmall = ZQChat::Instance().replaceExpression(strContent, true);
   return *_contentSmall;
 }

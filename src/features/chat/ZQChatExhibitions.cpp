@@ -6,7 +6,6 @@
 #include "chat/uichatbubble.h"
 #include "chat/uichatsetting.h"
 #include "common/Log.h"
-#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
@@ -120,7 +119,8 @@ void ZQChat::onShowHeadBubbleBeginG2C(const ShowHeadBubbleBeginG2C& msg) {
   const ZQActor* actor = findActor(msg.playerid());
   const auto* row = ZQCsvHeadexpressionbubbleManager::Instance().getDataById(msg.id());
   if (actor && row)
-    addChatData(formatText(row->strChatMessage, defuse(actor->getName())), EChatChannel::EChatChannel_Stage);
+    addChatData(formatText(row->strChatMessage, plainName(actor->getName())),
+                EChatChannel::EChatChannel_Stage);
   uichatbubble::Instance().addHeadExpression(msg.playerid().value(), msg.id());
 }
 

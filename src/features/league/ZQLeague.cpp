@@ -4,7 +4,6 @@
 
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
-#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
 #include "csvtable/Columns.h"
@@ -78,7 +77,8 @@ league::Member _initMember(const LeagueMemberData& data) {
 }
 
 void announce(std::string_view key, const league::Member& member) {
-  ZQChat::Instance().addChatData(gameText(key, defuse(member.name)), EChatChannel::EChatChannel_League);
+  ZQChat::Instance().addChatData(gameText(key, ZQChat::plainName(member.name)),
+                                 EChatChannel::EChatChannel_League);
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "chat/ZQLinkManager.h"
-#include "common/Text.h"
 #include "core/ZQConfig.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
@@ -229,8 +228,8 @@ void ZQLeague::postBuildingNews(int building) {
 void ZQLeague::onLeagueBuildNoticeNtfM2C(const LeagueBuildNoticeNtfM2C& msg) {
   const ZQCsvLeaguebuilding* row = league::buildingRow(msg.buildid());
   if (!row) return;
-  std::string text = gameText("league_buildinglevelup", defuse(msg.name()), row->strName, msg.level(),
-                              std::int64_t{msg.level()} + 1);
+  std::string text = gameText("league_buildinglevelup", ZQChat::plainName(msg.name()), row->strName,
+                              msg.level(), std::int64_t{msg.level()} + 1);
   if (const auto link = ZQLinkManager::createUI(ZQOpenUIAction::uileaguespeedup, msg.buildid()))
     text += link->richtext;
   ZQChat::Instance().addChatData(text, EChatChannel::EChatChannel_League);

@@ -3,7 +3,6 @@
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
 #include "chat/ZQLinkManager.h"
-#include "common/Text.h"
 #include "core/ZQCommon.h"
 #include "league/uileaguemain.h"
 #include "network/ZQDrovNetwork.h"
@@ -104,7 +103,7 @@ void ZQRedPacket::onLeagueGetSendRedPacketNtfM2C(const LeagueGetSendRedPacketNtf
   for (const RedPacketBase& packet : msg.redpacks()) {
     _listReceiveShowPackets.push_back(packet.index());
     if (const auto* row = ZQCsvRedpacketManager::Instance().getDataByRedPacketID(packet.csvid()))
-      announce(gameText("redpacket_notice", defuse(packet.ownername()), row->strDescription,
+      announce(gameText("redpacket_notice", ZQChat::plainName(packet.ownername()), row->strDescription,
                         ZQLinkManager::createRedPacket(packet.index()).richtext));
   }
   uiredpacketbutton::Instance().show();
@@ -120,8 +119,9 @@ void ZQRedPacket::onPickupRedPacketAckM2C(const PickupRedPacketAckM2C& msg) {
 }
 
 void ZQRedPacket::onPickupRedPacketEndNtfM2C(const PickupRedPacketEndNtfM2C& msg) {
-  announce(gameText("redpacket_notice_end", defuse(msg.redpckowner()), msg.numbers(), msg.totallockgold(),
-                    ZQCommon::getTimeStr(msg.usetime()), defuse(msg.bestname()), msg.getlockgold()));
+  announce(gameText("redpacket_notice_end", ZQChat::plainName(msg.redpckowner()), msg.numbers(),
+                    msg.totallockgold(), ZQCommon::getTimeStr(msg.usetime()),
+                    ZQChat::plainName(msg.bestname()), msg.getlockgold()));
 }
 
 }  // namespace zq
