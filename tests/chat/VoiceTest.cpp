@@ -84,6 +84,10 @@ TEST_F(VoiceTest, TheVolumeComesBackButNeverLouderThanThePlayerHadIt) {
     client->wait(3);
     EXPECT_DOUBLE_EQ(device().volume, after);
   }
+  play("hiccup\nwait 8");
+  chat().voicePlayNow(voice);
+  client->wait(1.5);
+  EXPECT_DOUBLE_EQ(device().volume, 0.07) << "the line has outlived the break, and its voice is as long";
   chat().voiceStart(noting("nobody"));
   chat().voicePlayNow(voice);
   chat().voiceFinish();
@@ -208,7 +212,7 @@ TEST_F(VoiceTest, TheStripsButtonsWantToBeHeld) {
   const auto lines = said();
   ASSERT_EQ(lines.size(), 1);
   EXPECT_EQ(std::tuple(lines[0].channel(), lines[0].text()), std::tuple(kLeague, "***"));
-  EXPECT_EQ(chat().getSendHistory().back().content, "***");
+  EXPECT_EQ(chat().getSendHistory().back().content, "/freegold") << "to be changed and tried again";
 
   play("press uichat button_league\nuiphoto.enterPhotoMode()\nwait 1");
   EXPECT_EQ(device().recording, "") << "covered";

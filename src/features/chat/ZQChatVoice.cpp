@@ -200,7 +200,6 @@ void ZQChat::voicePlayStop() {
 void ZQChat::resetVoicePlay() {
   _restoreVolume();
   _listVoicePlay.clear();
-  _dicVoiceTime.clear();
   _voiceState = EVoiceState::Idle;
 }
 

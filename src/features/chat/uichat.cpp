@@ -165,9 +165,8 @@ bool uichat::cancelPendingStart() {
 void uichat::callbackVoiceFinish(int channel, const std::string& path, const std::string& text) {
   if (!IsShow()) return;
   ZQChat& chat = ZQChat::Instance();
-  const std::string masked = chat.maskWord(text);
-  if (!chat.sendMsgUserChat(channel, masked, "", path)) return;
-  chat.addSendHistory(masked);
+  if (!chat.sendMsgUserChat(channel, chat.maskWord(text), "", path)) return;
+  chat.addSendHistory(text);
   notify("uichat_voicesent");
 }
 
