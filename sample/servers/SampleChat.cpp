@@ -25,7 +25,7 @@ const SampleFeature::Entry entry = SampleFeature::enter<SampleChat>("chat");
 using Name = const std::string&;
 using Rest = Words::Rest;
 
-constexpr int kMoney = 1;
+constexpr int kMoney = 1, kHorn = 315;
 constexpr double kThinking = 2;
 
 std::optional<std::int64_t> speakerNamed(Name name) {
@@ -42,6 +42,7 @@ bool paysFor(int channel) {
   if (channel == EChatChannel::EChatChannel_Camp)
     return SampleRole::Instance().pay({{kMoney, prices.iFactionChatMoney}},
                                       EItemChange::EItemChange_ChatFaction);
+  if (channel == EChatChannel::EChatChannel_Horn) return SampleRole::Instance().pay({{kHorn, 1}});
   return true;
 }
 

@@ -84,7 +84,7 @@ TEST_F(PickerTest, ItGoesWithTheWindowAndOpensOnExpressionsForTheHorn) {
   openPicker("toggle_emoticon");
   uichatmain::Instance().SetShow(false);
   EXPECT_FALSE(isShown("uichatexpression"));
-  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(50));
+  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(315));
   play("tap uibroadcastchat button_emoji");
   EXPECT_TRUE(sees("uichatexpression", "uilist_expression"));
   EXPECT_FALSE(sees("uichatexpression", "group_emoticon_manage"));

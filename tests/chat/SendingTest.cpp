@@ -108,7 +108,7 @@ TEST_F(SendingTest, WordsWaitForALostConnectionsReturn) {
   play("tap uichat button_openchatmain\ntap uichatmain button_send\nwait 0.2");
   EXPECT_EQ(newest().strContent, "Wait for me");
 
-  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(50));
+  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(315));
   play("type uibroadcastchat inputfield_type All of you\nhiccup\nwait 0.1\ntap uibroadcastchat button_send");
   EXPECT_EQ(text("uibroadcastchat", "inputfield_type"), "All of you");
 }
@@ -224,7 +224,7 @@ TEST_F(SendingTest, ElevenInputsAreKeptAndTheFiveNewestOffered) {
 TEST_F(SendingTest, TheHornCountsCharactersAndTakesExpressionsOnly) {
   std::string fifty;
   for (int i = 0; i < 50; ++i) fifty += "你";
-  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(50));
+  ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(315));
   play("type uibroadcastchat inputfield_type <" + fifty + R"(
         screen uibroadcastchat
         expect At most 50 characters, -1 left

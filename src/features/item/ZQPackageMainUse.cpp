@@ -34,6 +34,7 @@
 #include "task/uitaskinteract.h"
 #include "trade/uitrade.h"
 #include "ui/UIManager.h"
+#include "ui/ZQOpenUIAction.h"
 #include "ui/notify.h"
 #include "ui/ui.enums.h"
 
@@ -145,6 +146,8 @@ void ZQPackageMain::doItemFunction(const UInt64& guid, int function, std::option
 void ZQPackageMain::useItem(const UInt64& guid, const ZQItem& item, std::optional<int> count) {
   if (const auto [result, param] = checkCanUseItem(guid); result != UseItemCheckResult::CheckPass)
     return printUseItemErrorInfo(result, param);
+  // A horn is no more than the way to its window.
+  if (ZQOpenUIAction::Instance().openUI(item.itemCsv->iItemID)) return;
   const int most = getUseCount(guid);
   ZQCutEventManager::Instance().onEvent(player(), ECutEventType::UseItem);
   if (item.isTreatureMap()) {
