@@ -1,4 +1,5 @@
 #include "EctypeTest.h"
+#include "actor/ZQActorMain.h"
 #include "ectype/ZQCsvTreasure.h"
 #include "ectype/ZQSpecFbEnter.h"
 #include "ectype/ZQTreasureMap.h"
@@ -8,6 +9,11 @@
 #include "protocol/arena_protocol.h"
 #include "protocol/item_protocol.h"
 #include "protocol/player_protocol.h"
+#include "protocol/skill_protocol.h"
+#include "skill/ActorSkill.h"
+#include "skill/SkillConstants.h"
+#include "skill/ZQCsvSkill.h"
+#include "skill/skill.enums.h"
 
 namespace zq {
 namespace {
@@ -173,6 +179,17 @@ TEST_F(HuntTest, ATreasureMapLeadsToTheSpotOfItsValueAndABannerKeepsItsTime) {
   uitreasure::Instance().show(1, 14002);
   play("wait 1.8\nscreen uitreasure\nexpect text_name_book: Wolf Pelt\nexpect no image_equip\nwait 0.5");
   EXPECT_FALSE(isShown("uitreasure"));
+}
+
+TEST_F(HuntTest, DiggingIsCastOnThePlayerHimself) {
+  constexpr int kDig = SkillConst::TreasureMapSkillID;
+  const_cast<ZQCsvSkill*>(ZQCsvSkillManager::Instance().getDataBySkillID(kDig))->listITargetType = {
+      ESkillTargetType::SameFaction};
+  ZQActorMain& digger = player();
+  digger.getActorSkill().addMainSkill(kDig, 1);
+  digger.syncPos({18.5, 4.5});
+  play("treasuremap\nawait uiquickuse Faded Map\ntap uiquickuse button_ok\nawait uiitemuseslider Digging");
+  EXPECT_EQ(sent<DoSkillReqC2G>().at(0).dstid().value(), digger.getID());
 }
 
 TEST_F(HuntTest, ARaceIsListedByRankAndAResultWithoutRunnersKeepsThem) {

@@ -196,7 +196,7 @@ void ZQPackageMain::onPreUseItemAckG2C(const PreUseItemAckG2C& msg) {
     player().findPathCsv(row.iItemID, EDstCharType::Treasure);
     player().setShowPath(true);
   } else if (row.iSing > 0) {
-    ZQPlayerSkill::Instance().doSkill(SkillConst::TreasureMapSkillID, 0, pos);
+    ZQPlayerSkill::Instance().doSkill(SkillConst::TreasureMapSkillID, player().getID(), pos);
     uiitemuseslider::Instance().playSing(guid, 1);
   } else {
     doItemUseOperation(guid, 1);
