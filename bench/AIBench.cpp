@@ -5,7 +5,7 @@
 
 #include <chrono>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
@@ -16,7 +16,6 @@
 #include "core/ZQGameClient.h"
 #include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessBullets.h"
-#include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
@@ -26,7 +25,6 @@
 namespace zq {
 namespace {
 
-constexpr double kFrame = 1.0 / 30;
 constexpr int kDen = 3, kWolf = 312, kToad = 313;
 constexpr int kSpit = 20011, kSpitBullet = 2, kLastBreath = 20099;
 constexpr int kHP = 2000000000;  // nobody dies
@@ -92,7 +90,7 @@ class Brawl {
   }
   ZQActor& anyMonster() { return *_monsters[randomInt(0, static_cast<int>(_monsters.size()) - 1)]; }
 
-  HeadlessClient _client{{SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame, 1}};
+  BenchClient _client;
   std::vector<ZQActor*> _monsters;
   double _time = 0;
 };

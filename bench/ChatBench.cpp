@@ -4,9 +4,9 @@
 
 #include <random>
 
+#include "Bench.h"
 #include "chat/ZQChat.h"
 #include "chat/uichatmain.h"
-#include "headless/HeadlessClient.h"
 #include "network/protocol.enums.h"
 #include "sample/servers/SampleChat.h"
 #include "sample/servers/SampleGame.h"
@@ -34,11 +34,10 @@ std::string gameWith(int words) {
   return packTablesOverSample("game-bench-chat", {{"expression", expressions}, {"undueword", undue}});
 }
 
-struct Town {
-  explicit Town(const std::string& game) : client({game, "/tmp/game-bench/", 1, 1.0 / 30}) {
-    SampleGame::Instance().logIn(client, {.level = 30});
+struct Town : BenchClient {
+  explicit Town(const std::string& game) : BenchClient(game) {
+    SampleGame::Instance().logIn(*this, {.level = 30});
   }
-  HeadlessClient client;
 };
 
 RecSayNtfG2C worldLine() {

@@ -5,12 +5,11 @@
 
 #include <chrono>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "core/ZQGameClient.h"
 #include "headless/HeadlessActors.h"
-#include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
 #include "protocol/gameworld_protocol.h"
@@ -20,11 +19,10 @@
 namespace zq {
 
 struct Crowd {
-  static constexpr double kFrame = 1.0 / 30;
   static constexpr int kWarmFrames = 300;
   static constexpr std::int64_t kFirstID = 100;
 
-  Crowd() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame}) {
+  Crowd() {
     client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
     client.wait(2);
     ZQActorManager::Instance().createMain(1)->setProfession(EProfessionID::EProfessionID_Swordman);
@@ -33,8 +31,7 @@ struct Crowd {
   }
 
   // With the sample game's servers, and every feature unlocked.
-  explicit Crowd(const SamplePlayer& player, const std::string& game = SAMPLE_DIR)
-      : client({game, "/tmp/game-bench/", 1, kFrame}) {
+  explicit Crowd(const SamplePlayer& player, const std::string& game = SAMPLE_DIR) : client(game) {
     SampleGame::Instance().addLines(client);
     SampleGame::Instance().logIn(client, player);
   }
@@ -81,7 +78,7 @@ struct Crowd {
     state.counters["allocations"] = {static_cast<double>(allocated), benchmark::Counter::kAvgIterations};
   }
 
-  HeadlessClient client;
+  BenchClient client;
 };
 
 }  // namespace zq

@@ -4,13 +4,12 @@
 
 #include <chrono>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
 #include "common/Format.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQEctypeManager.h"
-#include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "support/GameTables.h"
 #include "world/ZQSceneManager.h"
@@ -18,7 +17,6 @@
 namespace zq {
 namespace {
 
-constexpr double kFrame = 1.0 / 30;
 constexpr int kDen = 3, kWolf = 312, kTriggers = 100;
 
 const std::string& game() {
@@ -54,7 +52,7 @@ class Den {
     client.wait(1);
   }
 
-  HeadlessClient client{{game(), "/tmp/game-bench/", 1, kFrame, 1}};
+  BenchClient client{game()};
 };
 
 template <class Work>

@@ -2,11 +2,11 @@
 // kinds of gems and 200 stacks. No badge is lit, and each check fails only at its last test.
 #include <benchmark/benchmark.h>
 
+#include "Bench.h"
 #include "actor/ZQActorMain.h"
 #include "common/Format.h"
 #include "equip/ZQEquipMain.h"
 #include "equip/uiequipmain.h"
-#include "headless/HeadlessClient.h"
 #include "headless/HeadlessUI.h"
 #include "item/ZQPackageMain.h"
 #include "protocol/item_protocol.h"
@@ -62,9 +62,9 @@ std::string game() {
                                     {"unlockmodule", "iID,iUnlockLevel\n1,1\n23,1\n61,1\n"}});
 }
 
-struct Equipped {
-  Equipped() : client({tables(), "/tmp/game-bench/", 1, 1.0 / 30}) {
-    client.wait(4);
+struct Equipped : BenchClient {
+  Equipped() : BenchClient(tables()) {
+    wait(4);
     ZQActorMain::Instance().setLevel(60);
     setPurse(1'000'000);
     std::vector<ItemData> stacks = {stackOf(kStone, 8)};
@@ -88,8 +88,6 @@ struct Equipped {
     static const std::string directory = game();
     return directory;
   }
-
-  HeadlessClient client;
 };
 
 void EquipBadges(benchmark::State& state) {

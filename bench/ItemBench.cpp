@@ -1,9 +1,8 @@
 // The bag with 200 stacks. A frame with 10 offers allocates nothing, and lookups cost what they do with 20.
 #include <benchmark/benchmark.h>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "equip/ZQEquipMain.h"
-#include "headless/HeadlessClient.h"
 #include "item/ZQPackageMain.h"
 #include "item/uipackage.h"
 #include "item/uiquickuse.h"
@@ -30,15 +29,14 @@ ItemData stack(int number, int item, int count) {
 
 ItemData stock(int number, int count) { return stack(number, kStock[number % std::size(kStock)], count); }
 
-struct Stocked {
-  explicit Stocked(int stacks) : client({SAMPLE_DIR, "/tmp/game-bench/", 1, 1.0 / 30}) {
-    SampleGame::Instance().logIn(client, {.level = 60});
+struct Stocked : BenchClient {
+  explicit Stocked(int stacks) {
+    SampleGame::Instance().logIn(*this, {.level = 60});
     AllBagItemAckG2C all;
     all.set_playerenabled(stacks);
     for (int i = 0; i < stacks; ++i) all.add_item(stock(i, 5));
     bag().onAllBagItemAckG2C(all);
   }
-  HeadlessClient client;
 };
 
 void BagFrameWithTenOffers(benchmark::State& state) {
@@ -49,12 +47,12 @@ void BagFrameWithTenOffers(benchmark::State& state) {
   ItemChangeAckG2C gains;
   for (int i = 190; i < 200; ++i) gains.add_changeitem(stack(i, kBetterSword, 1));
   bag().onItemChangeAckG2C(gains);
-  game.client.wait(1);
+  game.wait(1);
   if (!uiquickuse::Instance().IsShow()) return state.SkipWithError("nothing is on offer");
   std::int64_t made = 0;
   for (auto _ : state) {
     const std::int64_t before = allocations;
-    bag().update(1.0 / 30);
+    bag().update(kFrame);
     made += allocations - before;
   }
   state.counters["allocations"] = static_cast<double>(made);
@@ -76,7 +74,7 @@ void BagChangeOfFiftyStacks(benchmark::State& state) {
     bag().onItemChangeAckG2C(changes[turn++ % 2]);
     state.PauseTiming();
     bag().listFlyItems.clear();
-    game.client.frame();
+    game.frame();
     state.ResumeTiming();
   }
 }

@@ -80,7 +80,7 @@ BENCHMARK(BM_IdleFrameInTown)->Iterations(9000)->UseManualTime()->Unit(benchmark
 
 // All 32 buttons show and are marked, the drawer is open and the bag holds 200 stacks.
 void BM_RedPointPass(benchmark::State& state) {
-  HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, Crowd::kFrame});
+  BenchClient client;
   client.waitUntil(60, [] { return ZQGameClient::Instance().getLoadingProgress() >= 1; });
   const auto& items = ZQCsvItemManager::Instance().getDatas();
   SampleRole& role = SampleRole::Instance();

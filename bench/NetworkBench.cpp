@@ -3,7 +3,7 @@
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/dynamic_message.h>
 
-#include "headless/HeadlessClient.h"
+#include "Bench.h"
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
@@ -22,11 +22,6 @@ struct Library {
   pb::compiler::DiskSourceTree tree;
   pb::compiler::Importer importer;
   pb::DynamicMessageFactory factory;
-};
-
-struct Client {
-  Client() : client({SAMPLE_DIR, "/tmp/game-bench/", 1, 1.0 / 30}) {}
-  HeadlessClient client;
 };
 
 std::string sightOfThirty() {
@@ -57,7 +52,7 @@ std::string sightOfThirty() {
 }
 
 void BM_SightByTheLibrary(benchmark::State& state) {
-  const Client client;
+  const BenchClient client;
   const std::string bytes = sightOfThirty();
   Library library;
   const pb::Message& prototype = library.prototype("EnterSightNtfG2C");
@@ -70,7 +65,7 @@ BENCHMARK(BM_SightByTheLibrary);
 
 // What receive does up to the call of the handler, which is the feature's own cost.
 void BM_SightToItsHandler(benchmark::State& state) {
-  const Client client;
+  const BenchClient client;
   const std::string bytes = sightOfThirty();
   for (auto _ : state) {
     benchmark::DoNotOptimize(ZQProtoHandler::Instance().getFunc(EnterSightNtfG2C::kProtocol));
@@ -91,7 +86,7 @@ void BM_FieldByTheLibrary(benchmark::State& state) {
 BENCHMARK(BM_FieldByTheLibrary);
 
 void BM_Field(benchmark::State& state) {
-  const Client client;
+  const BenchClient client;
   SwitchMapReqC2G message;
   message.set_serverid(7);
   for (auto _ : state) benchmark::DoNotOptimize(message.serverid());

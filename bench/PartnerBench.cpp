@@ -5,7 +5,7 @@
 
 #include <chrono>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "actor/ZQActorMain.h"
 #include "actor/ZQActorManager.h"
 #include "actor/ZQActorMonster.h"
@@ -13,7 +13,6 @@
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
 #include "ectype/ZQEctypeManager.h"
-#include "headless/HeadlessClient.h"
 #include "headless/HeadlessHost.h"
 #include "network/protocol.enums.h"
 #include "partner/ZQPartnerManager.h"
@@ -26,7 +25,6 @@
 namespace zq {
 namespace {
 
-constexpr double kFrame = 1.0 / 30;
 constexpr int kFirstPartner = 101, kWolf = 312, kThreats = 30, kRoster = 100;
 constexpr int kHP = 2000000000;  // nobody dies
 constexpr int kWarmFrames = 1800;
@@ -37,7 +35,7 @@ void toughen(ZQActor& actor) {
 }
 
 void PartnersFightFrame(benchmark::State& state) {
-  HeadlessClient client({SAMPLE_DIR, "/tmp/game-bench/", 1, kFrame, 1});
+  BenchClient client;
   SampleGame::Instance().addLines(client);
   const char* team = state.range(0) > 0 ? "partnerteam 101 102 103" : "wait 0";
   for (const char* line : {"login 40", "partner 101 40 4", team, "map 3", "wait 5"})
@@ -105,7 +103,7 @@ std::string gameWithStars(int stars) {
 
 // The argument is the number of stars that each of the hundred can reach.
 void PartnerListRebuild(benchmark::State& state) {
-  HeadlessClient client({gameWithStars(static_cast<int>(state.range(0))), "/tmp/game-bench/", 1, kFrame});
+  BenchClient client(gameWithStars(static_cast<int>(state.range(0))));
   SampleGame::Instance().logIn(client, {.level = 60});
   SamplePartners& server = SamplePartners::Instance();
   for (int i = 0; i < kRoster; ++i) server.add(kFirstPartner + i, 1 + i * 7 % 60, 1 + i % 5);

@@ -2,8 +2,8 @@
 // for the black list doesn't grow with the number of friends.
 #include <benchmark/benchmark.h>
 
+#include "Bench.h"
 #include "chat/ZQChat.h"
-#include "headless/HeadlessClient.h"
 #include "network/protocol.enums.h"
 #include "relation/ZQFriend.h"
 #include "relation/uifriends.h"
@@ -14,16 +14,15 @@
 namespace zq {
 namespace {
 
-struct Town {
-  explicit Town(int friends) : client({SAMPLE_DIR, "/tmp/game-bench/", 1, 1.0 / 30}) {
-    SampleGame::Instance().logIn(client, {.level = 30});
+struct Town : BenchClient {
+  explicit Town(int friends) {
+    SampleGame::Instance().logIn(*this, {.level = 30});
     RelationListNtfG2C list;
     for (int i = friends - 1; i >= 0; --i)
       SampleRelation::describe(list.add_relationlist(), SampleWorld::kLinnet + 10 * i)
           .set_relation(ERelationType::eRelationFriend);
     ZQFriend::Instance().onRelationListNtfG2C(list);
   }
-  HeadlessClient client;
 };
 
 // Every tenth line is hers, so the walk is a whole one. The in-memory host's drawing is part of the figure.

@@ -9,7 +9,7 @@
 #include <new>
 #include <vector>
 
-#include "Allocations.h"
+#include "Bench.h"
 #include "common/TimerManager.h"
 #include "core/ZQEventManager.h"
 

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "Bench.h"
 #include "common/Files.h"
 #include "common/ZQBase64.h"
 #include "common/ZQStreamData.h"
@@ -51,7 +52,7 @@ const std::vector<std::string>& files() {
       bytes += big(record.size() + 4, 4) + record;
     }
     std::vector<std::string> made;
-    const std::string folder = std::filesystem::temp_directory_path() / "game-bench-tables/";
+    const std::string folder = kFolder + "tables/";
     std::filesystem::create_directories(folder);
     for (int i = 0; i < kTables; ++i) {
       made.push_back(folder + std::to_string(i));

@@ -16,7 +16,7 @@ constexpr int kFirstTask = 100;
 
 // The sample game with copies of a task that has an area in the town.
 std::string gameWithTasks(int count) {
-  const std::string game = "/tmp/game-bench-tasks/", folder = game + "gameconfig/task/";
+  const std::string game = kFolder + "tasks/", folder = game + "gameconfig/task/";
   fs::remove_all(game);
   fs::copy(SAMPLE_DIR, game, fs::copy_options::recursive);
   std::string bytes = *readFile(folder + "13002.data");
