@@ -16,7 +16,8 @@ constexpr int kPedlar = 5;
 
 class ShopTest : public TradeTest {
  protected:
-  void open(int type, const std::vector<int>& goods = {}, std::optional<int> chosen = std::nullopt) {
+  void open(int type, const std::optional<std::vector<int>>& goods = std::nullopt,
+            std::optional<int> chosen = std::nullopt) {
     uishop::Instance().show(type, goods, chosen);
     settle();
   }
@@ -33,14 +34,16 @@ TEST_F(ShopTest, EachWayInOffersAndChoosesItsGoods) {
   EXPECT_THAT(listed(), ElementsAre("20", "150", "15", "900"));
   EXPECT_EQ(chosen(), "Copper Ore");
 
-  open(kPedlar, {504, 9999, 505, 22002, 501});
+  open(kPedlar, std::vector{504, 9999, 505, 22002, 501});
   EXPECT_THAT(listed(), ElementsAre("900", "20"));
   EXPECT_EQ(chosen(), "Tempering Flux");
+  open(kPedlar, std::vector<int>());
+  EXPECT_THAT(listed(), IsEmpty()) << "an arena group may have nothing to sell";
 
   requests<PurchaseListReqC2G>();
   ZQActorMain::Instance().setDestShopType(3);
   ZQActorMain::Instance().setDestShopID(302);
-  open(kPedlar, {}, 501);
+  open(kPedlar, std::nullopt, 501);
   EXPECT_EQ(chosen(), "Recast Stone");
   ZQOpenUIAction::Instance().openUI(2, {kPedlar, 0, 502});
   EXPECT_EQ(chosen(), "Great Healing Draught");
@@ -148,10 +151,10 @@ TEST_F(ShopTest, TheRefillIsToldByItsKind) {
                {"2026-03-16 06:00", 302, "Restocked every month"}};
   for (const auto& one : cases) {
     play(std::string("clock ") + one.time + "\nwait 0.2");
-    open(kPedlar, {one.goods});
+    open(kPedlar, std::vector{one.goods});
     EXPECT_EQ(control("uishop", "text_store").GetText(), one.told);
   }
-  open(kPedlar, {501});
+  open(kPedlar, std::vector{501});
   EXPECT_FALSE(control("uishop", "text_store").IsActive());
 }
 

@@ -52,11 +52,11 @@ Remark remarkOn(const ZQCsvItemsource& source) {
 void openShop(const std::vector<int>& params) {
   const int type = entryOf(params, 1), goods = entryOf(params, 2);
   if (goods <= 0 || params.size() < 3)
-    uishop::Instance().show(type, {}, std::nullopt);
+    uishop::Instance().show(type);
   else if (params[2] == kOnlyTheseGoods)
-    uishop::Instance().show(type, {goods}, std::nullopt);
+    uishop::Instance().show(type, std::vector{goods});
   else
-    uishop::Instance().show(type, {}, goods);
+    uishop::Instance().show(type, std::nullopt, goods);
 }
 
 void walkToNpc(const std::vector<int>& params) {

@@ -60,7 +60,7 @@ void uipackage::refreshCurrency() {
 }
 
 void uipackage::onbutton_tokenshop(int shop) {
-  if (shop > 0) uishop::Instance().show(shop, {}, std::nullopt);
+  if (shop > 0) uishop::Instance().show(shop);
 }
 
 void uipackage::bindSlots() {

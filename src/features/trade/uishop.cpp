@@ -25,11 +25,14 @@ constexpr int kFashionShop = 12, kLeagueShop = 220;
 constexpr int kMostAtOnce = 1000;
 enum Refill { Never, Daily, Weekly, Monthly };
 
-std::vector<const ZQCsvShopcenter*> offeredRows(int shopType, const std::vector<int>& shopIds) {
+std::vector<const ZQCsvShopcenter*> offeredRows(int shopType,
+                                                const std::optional<std::vector<int>>& shopIds) {
   const ZQCsvShopcenterManager& table = ZQCsvShopcenterManager::Instance();
   std::vector<const ZQCsvShopcenter*> rows;
-  if (shopIds.empty()) rows = table.getDataListByShopType(shopType);
-  for (const int id : shopIds) rows.push_back(table.getDataByShopID(id));
+  if (shopIds)
+    for (const int id : *shopIds) rows.push_back(table.getDataByShopID(id));
+  else
+    rows = table.getDataListByShopType(shopType);
   const int serverLevel = ZQGameClient::Instance().getServerLevel();
   const int storeLevel = ZQLeague::Instance().getBuild4Level();
   std::erase_if(rows, [&](const ZQCsvShopcenter* row) {
@@ -70,7 +73,8 @@ Price priceOf(const ZQCsvShopcenter& row, int count) { return Price::inShop(row.
 
 }  // namespace
 
-void uishop::show(std::optional<int> shopType, const std::vector<int>& shopIds, std::optional<int> chosenId) {
+void uishop::show(std::optional<int> shopType, const std::optional<std::vector<int>>& shopIds,
+                  std::optional<int> chosenId) {
   if (shopType == kLeagueShop && !ZQLeague::Instance().IsInLeague()) return notify("uishop_noleague");
   _shopType = shopType.value_or(0);
   _nChosenShopID = chosenId.value_or(0);

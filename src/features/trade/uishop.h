@@ -15,9 +15,9 @@ struct ZQCsvShopcenter;
 
 class uishop final : public uishopauto<uishop> {
  public:
-  // With `shopIds` it offers those goods in place of all of the type. The shop that the player has walked to
-  // goes before the one named here.
-  void show(std::optional<int> shopType, const std::vector<int>& shopIds = {},
+  // With `shopIds`, be it an empty list, it offers those goods in place of all of the type. The shop that the
+  // player has walked to goes before the one named here.
+  void show(std::optional<int> shopType, const std::optional<std::vector<int>>& shopIds = std::nullopt,
             std::optional<int> chosenId = std::nullopt);
   void refresh();
   void refreshByMsg();
