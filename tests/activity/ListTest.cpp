@@ -164,6 +164,14 @@ TEST_F(List, OneActivityIsFoundBackAChosenNumberOfTimes) {
   EXPECT_EQ(std::tuple(req.activityid(), req.paytype(), req.times()),
             std::tuple(2, int{EActivityFindPayType::eActivityFindPayType_Lockgold}, 3));
   EXPECT_EQ(column(kFindBack, "uilist_list", "text_title"), Texts{"Falling Floor"});
+
+  leaveUnanswered<TakeActivityFindAwardReqC2G>();
+  const char* findOne =
+      "tap uiactivityfindback uilist_list/0/button_usemoney\ntap uiactivityfindbacknum button_confirm";
+  act(findOne);
+  EXPECT_FALSE(isShown(kNumber));
+  act(findOne);
+  EXPECT_TRUE(isShown(kNumber)) << "the same again waits for the answer";
 }
 
 TEST_F(List, TakingAllAsksAgainWhenThePriceHasChanged) {

@@ -167,6 +167,29 @@ TEST_F(MarketTest, ALateAnswerKeepsTheChoiceAndAChangedListingIsNotBoughtUnseen)
   EXPECT_THAT(requests<AuctionBuyItemReqC2G>(), IsEmpty());
 }
 
+TEST_F(MarketTest, TheSameAgainWaitsForItsAnswerInAnOpenWindow) {
+  leaveUnanswered<AuctionBuyItemReqC2G, AuctionSellItemReqC2G>();
+  const auto doTwice = [&](const char* window, const char* button, auto open) {
+    open();
+    tap(window, button);
+    EXPECT_FALSE(isShown(window));
+    open();
+    tap(window, button);
+    EXPECT_TRUE(isShown(window)) << "nothing went out";
+    client->wait(4);
+    tap(window, button);
+    EXPECT_FALSE(isShown(window));
+  };
+  openOn(Iron);
+  doTwice("uiitembuy", "button_buy", [&] { tap("uitrade", "button_buy"); });
+  EXPECT_EQ(requests<AuctionBuyItemReqC2G>().size(), 2);
+  role().give(Ingot, 5);
+  play("tap uitrade toggle_sell\nwait 0.2");
+  doTwice("uiitemtrade", "button_shelves",
+          [&] { play("tap uitrade uilist_ownitem/0/button_item\nwait 0.2"); });
+  EXPECT_EQ(requests<AuctionSellItemReqC2G>().size(), 2);
+}
+
 TEST_F(MarketTest, LockGoldListingsCostGoldFlooredByTheUnit) {
   const int id = market().list(Coat, 3, 79);
   openOn(Coat);
@@ -371,6 +394,19 @@ TEST_F(MarketTest, OnlyAnExpiredSaleGoesBackOnTheShelfButAnyComesOff) {
   server().send(refusal);
   EXPECT_TRUE(toast("cannot pay the market's fee"));
   EXPECT_EQ(auction().getHoleEmptyCount(), 5);
+}
+
+TEST_F(MarketTest, APriceServesTheLastTapOnly) {
+  addSale(71, Copper, 4, 0, 9000);
+  role().give(Copper, 6);
+  leaveUnanswered<AuctionGetOnSellMarketPriceReqC2G>();
+  openSales();
+  play("tap uitrade uilist_selllist/0/button_sellitem\ntap uitrade button_close\nwait 1");
+  openSales();
+  tap("uitrade", "uilist_ownitem/0/button_item");
+  settle();
+  EXPECT_TRUE(isShown("uiitemtrade"));
+  EXPECT_FALSE(isShown("uioutofshelf"));
 }
 
 TEST_F(MarketTest, SlotsUnlockInOrderAtThePriceThatWasChecked) {

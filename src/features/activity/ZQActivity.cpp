@@ -134,12 +134,12 @@ void ZQActivity::reqFetchScoreAward(int award) {
   send(req);
 }
 
-void ZQActivity::reqTakeActivityFindAward(int activity, int payType, int times) {
+bool ZQActivity::reqTakeActivityFindAward(int activity, int payType, int times) {
   TakeActivityFindAwardReqC2G req;
   req.set_activityid(activity);
   req.set_paytype(payType);
   req.set_times(times);
-  send(req);
+  return send(req);
 }
 
 void ZQActivity::reqTakeActivityFindAwardAll(int payType) {

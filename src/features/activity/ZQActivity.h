@@ -139,7 +139,7 @@ class ZQActivity final : public Singleton<ZQActivity>, public ToldActivities, pu
 
   void reqActivityList();
   void reqFetchScoreAward(int award);
-  void reqTakeActivityFindAward(int activity, int payType, int times);
+  bool reqTakeActivityFindAward(int activity, int payType, int times);
   void reqTakeActivityFindAwardAll(int payType);
   void reqSetActivityState(int activity);
   void reqOnJoinActivityForScript(int activity);

@@ -56,8 +56,8 @@ void uiactivityfindbacknum::onbutton_sub1(const UIObject&) {
 
 void uiactivityfindbacknum::onbutton_confirm(const UIObject&) {
   if (!_activityCsv || FindBackPrice::of(*_activityCsv, _nFindBackType, _nFindNum).refused()) return;
-  ZQActivity::Instance().reqTakeActivityFindAward(_activityCsv->iActivityID, _nFindBackType, _nFindNum);
-  SetShow(false);
+  if (ZQActivity::Instance().reqTakeActivityFindAward(_activityCsv->iActivityID, _nFindBackType, _nFindNum))
+    SetShow(false);
 }
 
 }  // namespace zq

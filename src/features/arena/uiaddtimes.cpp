@@ -50,8 +50,7 @@ void uiaddtimes::onbutton_ok(const UIObject&) {
   if (purchasesLeft() <= 0) return notify("uiaddtimes_notimes");
   if (_nCount.count() == 0) return;
   if (!ZQCondition::Instance().checkLockGold(_total())) return notify("uiaddtimes_lacklockgold");
-  ZQVip::Instance().reqBuyArenaTime(_nCount.count());
-  SetShow(false);
+  if (ZQVip::Instance().reqBuyArenaTime(_nCount.count())) SetShow(false);
 }
 
 }  // namespace zq

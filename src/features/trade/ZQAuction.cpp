@@ -19,10 +19,10 @@ constexpr double kAskAgainDelay = 0.5;
 uitrade& window() { return uitrade::Instance(); }
 
 template <class Request>
-void sendWithId(int id) {
+bool sendWithId(int id) {
   Request req;
   req.set_id(id);
-  send(req);
+  return send(req);
 }
 
 template <class Map>
@@ -119,31 +119,31 @@ void ZQAuction::checkRedpoint() {
   window().refreshRedpoint();
 }
 
-void ZQAuction::reqAuctionSellItem(const UInt64& itemGuid, int number, int price) {
+bool ZQAuction::reqAuctionSellItem(const UInt64& itemGuid, int number, int price) {
   AuctionSellItemReqC2G req;
   req.set_itemguid(itemGuid);
   req.set_number(number);
   req.set_price(price);
-  send(req);
+  return send(req);
 }
 
-void ZQAuction::reqAuctionBuyItem(int id, int number) {
+bool ZQAuction::reqAuctionBuyItem(int id, int number) {
   AuctionBuyItemReqC2G req;
   req.set_id(id);
   req.set_number(number);
-  send(req);
+  return send(req);
 }
 
-void ZQAuction::reqAuctionReSellItem(int id, const UInt64& itemGuid, int itemId, int price) {
+bool ZQAuction::reqAuctionReSellItem(int id, const UInt64& itemGuid, int itemId, int price) {
   AuctionReSellItemReqC2G req;
   req.set_id(id);
   req.set_itemguid(itemGuid);
   req.set_itemid(itemId);
   req.set_price(price);
-  send(req);
+  return send(req);
 }
 
-void ZQAuction::reqAuctionCancelSellItem(int id) { sendWithId<AuctionCancelSellItemReqC2G>(id); }
+bool ZQAuction::reqAuctionCancelSellItem(int id) { return sendWithId<AuctionCancelSellItemReqC2G>(id); }
 void ZQAuction::reqAuctionGetMoney(int id) { sendWithId<AuctionGetMoneyReqC2G>(id); }
 void ZQAuction::reqAuctionSaleItemDetail(int id) { sendWithId<AuctionSaleItemDetailReqC2G>(id); }
 void ZQAuction::reqAuctionGetOnSellMarketPrice(int id) { sendWithId<AuctionGetOnSellMarketPriceReqC2G>(id); }

@@ -83,10 +83,11 @@ class ZQAuction final : public Singleton<ZQAuction>, ToldMarket {
   void setMsgRedpoint(bool on);
   void checkRedpoint();
 
-  void reqAuctionSellItem(const UInt64& itemGuid, int number, int price);
-  void reqAuctionBuyItem(int id, int number);
-  void reqAuctionReSellItem(int id, const UInt64& itemGuid, int itemId, int price);
-  void reqAuctionCancelSellItem(int id);
+  // These four say whether the request went out.
+  bool reqAuctionSellItem(const UInt64& itemGuid, int number, int price);
+  bool reqAuctionBuyItem(int id, int number);
+  bool reqAuctionReSellItem(int id, const UInt64& itemGuid, int itemId, int price);
+  bool reqAuctionCancelSellItem(int id);
   void reqAuctionGetMoney(int id);
   // False when there is none.
   bool reqAuctionGetAllMoney();

@@ -35,10 +35,10 @@ int sharedSetting(int ZQCsvConfig::*column) { return columnOr(ZQCommon::getShare
 
 void ZQVip::reqVIPInfo() { send(VIPInfoReqC2G()); }
 
-void ZQVip::reqBuyArenaTime(int count) {
+bool ZQVip::reqBuyArenaTime(int count) {
   BuyArenaTimeReqC2G req;
   req.set_time(count);
-  send(req);
+  return send(req);
 }
 
 void ZQVip::reqBuyVipBag(int level) {

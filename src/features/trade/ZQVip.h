@@ -23,7 +23,7 @@ class ZQVip final : public Singleton<ZQVip> {
   void reset() { clientVIPData.reset(); }
 
   void reqVIPInfo();
-  void reqBuyArenaTime(int count);
+  bool reqBuyArenaTime(int count);
   void reqBuyVipBag(int level);
   // Dropped with a log line until the servers give the request a type id.
   void reqFetchVIPAward(int level);

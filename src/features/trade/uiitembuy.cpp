@@ -66,8 +66,7 @@ void uiitembuy::onbutton_buy(const UIObject&) {
     return SetShow(false);
   }
   if (!cost().canPay()) return notify(isForGold() ? "uiitembuy_notenoughgold" : "uiitembuy_notenoughmoney");
-  ZQAuction::Instance().reqAuctionBuyItem(_shown.id, _count.count());
-  SetShow(false);
+  if (ZQAuction::Instance().reqAuctionBuyItem(_shown.id, _count.count())) SetShow(false);
 }
 
 }  // namespace zq

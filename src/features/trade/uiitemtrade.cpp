@@ -22,9 +22,8 @@ void uiitemtrade::onShow() { showGoods(ZQPackageMain::Instance().getItemByOnlyId
 void uiitemtrade::onbutton_shelves(const UIObject&) {
   if (count() == 0) return;
   if (ZQPackageMain::Instance().getItemByOnlyId(_u64Guid).itemnum() < count()) return giveUp();
-  if (!checkFee()) return;
-  ZQAuction::Instance().reqAuctionSellItem(_u64Guid, count(), _asking.price());
-  SetShow(false);
+  if (checkFee() && ZQAuction::Instance().reqAuctionSellItem(_u64Guid, count(), _asking.price()))
+    SetShow(false);
 }
 
 }  // namespace zq

@@ -23,16 +23,14 @@ void uioutofshelf::onbutton_reshelves(const UIObject&) {
   const MarketSale* sale = ZQAuction::Instance().getSale(_nSaleID);
   if (!sale) return giveUp();
   if (!sale->isExpired()) return notify("uitrade_resell_time_limit");
-  if (!checkFee()) return;
-  ZQAuction::Instance().reqAuctionReSellItem(_nSaleID, sale->itemdata.guid(), sale->itemdata.itemid(),
-                                             _asking.price());
-  SetShow(false);
+  if (checkFee() && ZQAuction::Instance().reqAuctionReSellItem(_nSaleID, sale->itemdata.guid(),
+                                                               sale->itemdata.itemid(), _asking.price()))
+    SetShow(false);
 }
 
 void uioutofshelf::onbutton_outofshelf(const UIObject&) {
   if (!ZQAuction::Instance().getSale(_nSaleID)) return giveUp();
-  ZQAuction::Instance().reqAuctionCancelSellItem(_nSaleID);
-  SetShow(false);
+  if (ZQAuction::Instance().reqAuctionCancelSellItem(_nSaleID)) SetShow(false);
 }
 
 }  // namespace zq

@@ -84,6 +84,7 @@ void uitrade::refreshMyOwn() {
 void uitrade::onMyOwnItemButton(const UInt64& guid) {
   if (!ZQPackageMain::Instance().getItemByOnlyId(guid)) return;
   _trySellItem = guid;
+  _tryEditAuctionItemDetail.reset();
   auction().reqAuctionGetMarketPrice(guid);
 }
 
@@ -131,6 +132,7 @@ void uitrade::onButtonSellingItem(int id) {
   if (sale->isSoldOut() || sale->hasMoney()) return auction().reqAuctionGetMoney(id);
   auction().reqAuctionGetOnSellMarketPrice(id);
   _tryEditAuctionItemDetail = id;
+  _trySellItem.reset();
 }
 
 void uitrade::onbutton_getmoney(const UIObject&) { auction().reqAuctionGetAllMoney(); }
