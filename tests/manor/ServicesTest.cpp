@@ -101,8 +101,8 @@ TEST_F(ManorServicesTest, ARentedCourtyardShowsItsRenterAndBidsStayInBounds) {
     int bid;
   } cases[] = {{1500, "-", 1600},
                {1500, "++-", 1700},
-               {0, "-", 1200},
-               {0, "+--", 1200},
+               {0, "-", 1100},
+               {0, "------------", 100},
                {INT_MAX - 150, "++", INT_MAX}};
   for (const auto& [price, presses, bid] : cases) {
     receive(rented(price));

@@ -71,9 +71,9 @@ void uihouseauction::refresh() {
   _text_buttonauction->SetPureText(gameText(rented ? "uihouseauction_bid" : "uihouseauction_rent"));
   if (rented) drawRenter();
 
-  _text_havegoldnum->SetPureText(
-      std::to_string(_msg.currentprice() == 0 ? row->iPriceBase : _msg.currentprice()));
-  propose(leastBid(*row));
+  const int price = _msg.currentprice();
+  _text_havegoldnum->SetPureText(std::to_string(price == 0 ? row->iPriceBase : price));
+  propose(price == 0 ? row->iPriceBase : std::int64_t{price} + row->iPriceAdd);
   _text_gold->SetPureText(ZQCommon::getMoneyText(ZQPackageMain::Instance().getMoney()));
   _button_edit->SetActive(mayEditHere());
   drawHouse(row->iHouseLevel);
@@ -100,10 +100,6 @@ void uihouseauction::drawHouse(int level) {
   _text_courtyardcomfortadd->SetPureText(gameText("uihouseauction_comfort", house->iComfort));
 }
 
-std::int64_t uihouseauction::leastBid(const ZQCsvCourtyard& row) const {
-  return _msg.currentprice() == 0 ? row.iPriceBase : std::int64_t{_msg.currentprice()} + row.iPriceAdd;
-}
-
 void uihouseauction::propose(std::int64_t bid) {
   _bid = static_cast<int>(std::clamp<std::int64_t>(bid, 0, ZQConstants::MaxInt32));
   _text_mygold->SetPureText(std::to_string(_bid));
@@ -116,8 +112,9 @@ void uihouseauction::onbutton_auctionpriceplus(const UIObject&) {
 void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
   const ZQCsvCourtyard* row = courtyard();
   if (!row) return;
-  if (_bid <= leastBid(*row)) return notify("uihouseauction_minprice");
-  propose(std::max(std::int64_t{_bid} - row->iPriceAdd, leastBid(*row)));
+  // Whether less than the opening price will do is the server's to say.
+  if (_bid <= std::int64_t{_msg.currentprice()} + row->iPriceAdd) return notify("uihouseauction_minprice");
+  propose(std::int64_t{_bid} - row->iPriceAdd);
 }
 
 void uihouseauction::onbutton_auction(const UIObject&) {

@@ -25,7 +25,6 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
   void onbutton_checkallhouseinfo(const UIObject&) override;
 
   const ZQCsvCourtyard* courtyard() const;
-  std::int64_t leastBid(const ZQCsvCourtyard& row) const;
   void propose(std::int64_t bid);
   void drawRenter();
   void drawHouse(int level);
