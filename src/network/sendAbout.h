@@ -9,10 +9,10 @@ namespace zq {
 
 // A request that names a player and nothing else.
 template <class Request>
-void sendAbout(std::int64_t player) {
+bool sendAbout(std::int64_t player) {
   Request req;
   req.set_playerid(Int64(player));
-  send(req);
+  return send(req);
 }
 
 }  // namespace zq

@@ -391,6 +391,26 @@ TEST_F(CityTest, TheNewsOfALevelUpLeadsToItsSpeedUp) {
   EXPECT_EQ(text("uileaguespeedup", "text_lefttime1"), "1 h 5 min left");
 }
 
+TEST_F(CityTest, NewsThatWereReadDontComeBackWithTheConnection) {
+  join();
+  auto& news = ZQActivity::Instance().listNews;
+  const auto newsAfterABreak = [&] {
+    news.clear();
+    play("hiccup\nwait 8");
+    return news.size();
+  };
+  setBuilding(Store, 1, 2, 9, 3930);
+  EXPECT_EQ(newsAfterABreak(), 1u) << "nobody has told of it";
+  EXPECT_EQ(newsAfterABreak(), 0u);
+  setBuilding(Store, 2, 2, 9, 3930);
+  LeagueBuildNoticeNtfM2C ntf;
+  ntf.set_buildid(Store);
+  ntf.set_level(2);
+  receive(ntf);
+  EXPECT_EQ(news.size(), 1u);
+  EXPECT_EQ(newsAfterABreak(), 0u);
+}
+
 TEST_F(CityTest, OnlyAWalkToABuildingGoesOnInTheCity) {
   join();
   uicitymain::Instance().SetShow(true);

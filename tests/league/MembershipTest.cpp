@@ -19,6 +19,14 @@ TEST_F(Membership, TheWindowWaitsForTheMembersAndOpensOnThePageAskedForLast) {
   EXPECT_TRUE(sees("uileaguemain", "group_leagueinfo"));
 
   uileaguemain::Instance().SetShow(false);
+  server().forget();
+  model().listLeagueMembers.clear();
+  open(uileaguemain::Member);
+  EXPECT_EQ(control("uileaguemain", "uilist_members").rowCount(), 5) << "the list went unanswered before";
+  open(uileaguemain::Member);
+  EXPECT_EQ(requests<LeagueMemberReqC2G>(), "{}");
+
+  uileaguemain::Instance().SetShow(false);
   model().reqLeagueMember();
   settle();
   EXPECT_FALSE(isShown("uileaguemain"));
@@ -53,10 +61,12 @@ TEST_F(Membership, ARefreshChangesWhatItCarriesAndTheOpenPage) {
 
   uibase& editor = *uibase::find("uileaguedeclarationedit");
   editor.SetShow(true);
-  editor.SetShow(false);
+  EXPECT_EQ(text("uileaguedeclarationedit", "inputfield"), "＜a href=ui:7＞win＜/a＞");
   changeLeague([](auto data) { data.set_declaration(""); });
+  play("type uileaguedeclarationedit inputfield Half a thou\ntap uileaguedeclarationedit button_close");
   editor.SetShow(true);
-  EXPECT_EQ(text("uileaguemain", "text_declaration") + text("uileaguedeclarationedit", "inputfield"), "");
+  EXPECT_EQ(text("uileaguemain", "text_declaration") + text("uileaguedeclarationedit", "inputfield"),
+            "Half a thou");
 }
 
 TEST_F(Membership, AChangeKeepsWhatItLeavesOutAndAStrangerGetsTheDefaults) {

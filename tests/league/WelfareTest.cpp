@@ -269,6 +269,11 @@ TEST_F(Quiz, AQuestionIsALineInTheChatAndADialogAtTheBonfire) {
   EXPECT_EQ(model().iAnswer, 0);
   client->wait(2);
   EXPECT_TRUE(isShown("uiquestion"));
+
+  leaveUnanswered<AnswerQuestionReqC2G>();
+  server().forget();
+  play("leaguequiz 1\nwait 0.2\ntap uiquestion button_answer1\ntap uiquestion button_answer4");
+  EXPECT_EQ(requests<AnswerQuestionReqC2G>(), "questionid: 1 answer: 1") << "only the first is judged";
 }
 
 TEST_F(Quiz, TheLinkLeadsToTheBonfireAndOpensTheQuestionThere) {

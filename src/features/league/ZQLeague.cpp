@@ -95,7 +95,11 @@ bool ZQLeague::IsInLeague() const {
 void ZQLeague::openUI(std::optional<int> page) {
   if (!IsInLeague()) return uileaguecreate::Instance().ask(uileaguecreate::Apply);
   _uimaintype = page.value_or(uileaguemain::Member);
-  if (LeagueInfo) return uileaguemain::Instance().show(_uimaintype);
+  if (LeagueInfo) {
+    // The first request may have gone unanswered.
+    if (listLeagueMembers.empty()) reqLeagueMember();
+    return uileaguemain::Instance().show(_uimaintype);
+  }
   _bShowUI = true;
   reqLeagueData();
   reqLeagueMember();

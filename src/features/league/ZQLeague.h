@@ -4,6 +4,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -63,10 +64,18 @@ struct ToldLeague {
        _bShowAchievementRP = false;
 };
 
-class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague {
+// What only this client knows of a role.
+struct OwnLeague {
+  int iDonateTimes = 0;  // today's; only the server sets it back
+
+ protected:
+  std::map<int, int> _risingTold;  // the buildings whose rise was news, and from which level
+};
+
+class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague, public OwnLeague {
  public:
   void reset();
-  void forgetRole() { iDonateTimes = 0; }
+  void forgetRole() { static_cast<OwnLeague&>(*this) = {}; }
 
   // ---- membership, the league's data and its members
   bool IsInLeague() const;
@@ -125,8 +134,8 @@ class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague {
   void reqCleanApplyList();
   // Who may not admit applicants recommends the player instead.
   void invitePlayer(std::int64_t player);
-  void reqInviteFriend(std::int64_t player);
-  void reqOfferFriend(std::int64_t player);
+  bool reqInviteFriend(std::int64_t player);
+  bool reqOfferFriend(std::int64_t player);
   void friendInviteCallback(int result, std::int64_t session);
   void friendOfferCallback(int result, std::int64_t session);
   void reqFriendInvite(bool accept, std::int64_t session);
@@ -163,7 +172,8 @@ class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague {
   void reqRecommendVote(int votetype);
   void reqSetMergeStatus(int merge);
   void reqVoiceManager(int open);
-  void reqTransLeader(std::int64_t player);
+  // Whether it went out.
+  bool reqTransLeader(std::int64_t player);
   void reqTransReply(std::int64_t session, bool accept);
   void reqMergeStatus();
 
@@ -188,7 +198,6 @@ class ZQLeague final : public Singleton<ZQLeague>, public ToldLeague {
   // ---- activities, donations and musters
   static constexpr int RedPacketActivityID = 6, SignActivityID = 7, ShopActivityID = 8, SalaryActivityID = 9,
                        DonateActivityID = 10, AchievementID = 11;
-  int iDonateTimes = 0;  // today's; only the server sets it back
 
   void reqLeagueActivityData();
   // Seconds until the next sign-in.

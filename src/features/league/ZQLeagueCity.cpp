@@ -72,7 +72,10 @@ void ZQLeague::takeCity(const LeagueDataNtfG2C& msg) {
   LeagueCityScene::Instance().placeAll();
   const auto rising = std::ranges::find_if(listLeagueBuildings,
                                            [](const league::Building& held) { return held.completetm > 0; });
-  if (rising != listLeagueBuildings.end()) postBuildingNews(rising->buildingid);
+  // After a lost connection the player has read it.
+  if (rising != listLeagueBuildings.end() &&
+      std::exchange(_risingTold[rising->buildingid], rising->buildinglevel) != rising->buildinglevel)
+    postBuildingNews(rising->buildingid);
 }
 
 void ZQLeague::mergeBuildings(const LeagueRefreshNtfG2C& msg) {
@@ -233,6 +236,7 @@ void ZQLeague::onLeagueBuildNoticeNtfM2C(const LeagueBuildNoticeNtfM2C& msg) {
   if (const auto link = ZQLinkManager::createUI(ZQOpenUIAction::uileaguespeedup, msg.buildid()))
     text += link->richtext;
   ZQChat::Instance().addChatData(text, EChatChannel::EChatChannel_League);
+  _risingTold[msg.buildid()] = msg.level();
   postBuildingNews(msg.buildid());
 }
 

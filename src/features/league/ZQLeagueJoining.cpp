@@ -155,16 +155,13 @@ void ZQLeague::setMsgApplyRP(bool on) {
 }
 
 void ZQLeague::invitePlayer(std::int64_t player) {
-  if (haveRight(ELeagueRight::Member_Right_MemberAplyAgree))
-    reqInviteFriend(player);
-  else
-    reqOfferFriend(player);
-  notify("league_inviteplayer");
+  const bool mayAdmit = haveRight(ELeagueRight::Member_Right_MemberAplyAgree);
+  if (mayAdmit ? reqInviteFriend(player) : reqOfferFriend(player)) notify("league_inviteplayer");
 }
 
-void ZQLeague::reqInviteFriend(std::int64_t player) { sendAbout<LeagueInvitFriendReqC2M>(player); }
+bool ZQLeague::reqInviteFriend(std::int64_t player) { return sendAbout<LeagueInvitFriendReqC2M>(player); }
 
-void ZQLeague::reqOfferFriend(std::int64_t player) { sendAbout<LeagueOfferFriendReqC2M>(player); }
+bool ZQLeague::reqOfferFriend(std::int64_t player) { return sendAbout<LeagueOfferFriendReqC2M>(player); }
 
 void ZQLeague::onLeagueInvitFriendAckM2C(const LeagueInvitFriendAckM2C& msg) { tellInviteResult(msg); }
 

@@ -203,9 +203,9 @@ void ZQLeague::onLeagueRecommendVoteAckM2C(const LeagueRecommendVoteAckM2C& msg)
   notify("league_votesuccess");
 }
 
-void ZQLeague::reqTransLeader(std::int64_t player) {
-  if (ZQConstants::CheckCondition && !haveRight(ELeagueRight::Member_Right_ChairTransfer)) return;
-  sendAbout<LeagueTransferLeaderReqC2M>(player);
+bool ZQLeague::reqTransLeader(std::int64_t player) {
+  if (ZQConstants::CheckCondition && !haveRight(ELeagueRight::Member_Right_ChairTransfer)) return false;
+  return sendAbout<LeagueTransferLeaderReqC2M>(player);
 }
 
 void ZQLeague::onLeagueTransferLeaderAckM2C(const LeagueTransferLeaderAckM2C& msg) {

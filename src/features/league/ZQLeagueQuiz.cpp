@@ -42,6 +42,8 @@ void ZQLeague::onQuestionNtfG2C(const QuestionNtfG2C& msg) {
 }
 
 void ZQLeague::reqAnswerQuestion(int question, int answer) {
+  // Another answer would be judged too.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<AnswerQuestionReqC2G>()) return;
   AnswerQuestionReqC2G req;
   req.set_questionid(question);
   req.set_answer(answer);

@@ -8,7 +8,8 @@ namespace zq {
 
 void uileaguedeclarationedit::onShow() {
   const auto& info = ZQLeague::Instance().LeagueInfo;
-  _inputfield->SetPureText(info ? defuse(info->declaration) : "");
+  // Until there is one, a draft stays.
+  if (info && !info->declaration.empty()) _inputfield->SetPureText(defuse(info->declaration));
 }
 
 void uileaguedeclarationedit::onbutton_ok(const UIObject&) {

@@ -35,8 +35,7 @@ void uileaguetrans::countDown(const UIObject& text, std::function<void()> end) {
 }
 
 void uileaguetrans::onbutton_trans(const UIObject&) {
-  if (_text_wait->IsActive()) return;
-  ZQLeague::Instance().reqTransLeader(_id);
+  if (_text_wait->IsActive() || !ZQLeague::Instance().reqTransLeader(_id)) return;
   _text_wait->SetActive(true);
   _button_cancel->SetActive(false);
   _button_trans->SetActive(false);
