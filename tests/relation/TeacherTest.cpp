@@ -107,7 +107,7 @@ TEST_F(TeacherTest, ANewsOfAnotherReportTurnsThePageBeforeItCanBeConfirmed) {
   EXPECT_EQ(sent<AnswerReportTaskReqC2M>().back().studentid().value(), 7);
 }
 
-TEST_F(TeacherTest, AFullAnswerReplacesEverybodyAndAPartialOneAdds) {
+TEST_F(TeacherTest, AFullAnswerKeepsWhomItLeavesOutAndAPartialOneAdds) {
   ShiTuInfoAckG2C partial, full;
   partial.set_isrefresh(1);
   add(partial, 9, "Late", kStudent);
@@ -119,10 +119,15 @@ TEST_F(TeacherTest, AFullAnswerReplacesEverybodyAndAPartialOneAdds) {
   EXPECT_TRUE(sees("uiteacher", "group_out_s") && sees("uiteacher", "group_text_out"));
   hear(partial);
   EXPECT_EQ(students(), (Texts{"Pupil", "Late"}));
-  EXPECT_TRUE(teacher().MasterInfo);
   hear(ShiTuInfoAckG2C());
-  EXPECT_TRUE(sees("uiteacher", "group_no_teacher") && sees("uiteacher", "group_no_student"));
-  EXPECT_TRUE(sees("uiteacher", "group_no"));
+  EXPECT_EQ(students(), (Texts{"Pupil", "Late"}));
+  ShiTuInfoAckG2C another;
+  add(another, 8, "Wren", kStudent);
+  hear(another);
+  EXPECT_EQ(students(), Texts{"Wren"});
+  EXPECT_TRUE(teacher().MasterInfo);
+
+  teacher().reset();
   hear(partial);
   EXPECT_FALSE(teacher().dicStudentInfo);
 }

@@ -59,13 +59,11 @@ void ZQTeacher::delateApplyPlayerById(std::int64_t player) {
 }
 
 void ZQTeacher::reqAddTeacher(std::int64_t player) {
-  _askedTeachers.push_back(player);
-  sendAbout<AddTeacherReqC2M>(player);
+  if (sendAbout<AddTeacherReqC2M>(player)) _askedTeachers.push_back(player);
 }
 
 void ZQTeacher::reqAddStudent(std::int64_t player) {
-  _askedStudents.push_back(player);
-  sendAbout<AddStudentReqC2M>(player);
+  if (sendAbout<AddStudentReqC2M>(player)) _askedStudents.push_back(player);
 }
 
 void ZQTeacher::reqShiTuPlayerList(int type) {
@@ -127,11 +125,9 @@ void ZQTeacher::onShiTuPlayerListAckM2C(const ShiTuPlayerListAckM2C& msg) {
 }
 
 void ZQTeacher::onShiTuInfoAckG2C(const ShiTuInfoAckG2C& msg) {
+  // A full answer may leave out the master or the apprentices: what ends a relation is its own message.
   const bool full = msg.isrefresh() == 0;
-  if (full) {
-    MasterInfo.reset();
-    dicStudentInfo.reset();
-  }
+  std::map<std::int64_t, ShiTuRelation> students;
   int position = 0;
   for (const ShiTuRelationData& data : msg.relations()) {
     const ShiTuRelation entry = relationOf(data);
@@ -139,11 +135,14 @@ void ZQTeacher::onShiTuInfoAckG2C(const ShiTuInfoAckG2C& msg) {
     if (entry.has(ERelationType::eRelationTeacher | ERelationType::eRelationMaster)) {
       MasterInfo = entry;
     } else if (entry.has(ERelationType::eRelationStudent | ERelationType::eRelationPrentice)) {
-      if (full && !dicStudentInfo) dicStudentInfo.emplace();
-      if (dicStudentInfo) dicStudentInfo->insert_or_assign(entry.card.id, entry);
+      if (full)
+        students.insert_or_assign(entry.card.id, entry);
+      else if (dicStudentInfo)
+        dicStudentInfo->insert_or_assign(entry.card.id, entry);
       if (position == 1 && !curReportStudentId) curReportStudentId = entry.card.id;
     }
   }
+  if (!students.empty()) dicStudentInfo = std::move(students);
   uiteacher::Instance().refreshMasterInfo();
 }
 
