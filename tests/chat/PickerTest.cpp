@@ -230,6 +230,12 @@ TEST_F(ExhibitionTest, SavingAsksForWhatChangedUntilItMeetsSomethingLocked) {
           await uinotification Your new look is saved.)");
   EXPECT_EQ(asked(), (Choices{{kFrame, 0}, {kBullet, 401}}));
   EXPECT_EQ(chat().chatExhibition.chosenchatbullet, 401);
+
+  play("tap uichatsetting uilist_headframe/[Willow Wreath]/toggle_headframe\nwait 8");
+  server().refuse = true;
+  server().disconnect();
+  settle();
+  play("tap uichatsetting button_save\nwait 0.2\nscreen uinotification\nexpect no Your new look");
 }
 
 TEST_F(ExhibitionTest, ItOpensOnWhatIsWornAndForgetsWhatWasNotSaved) {

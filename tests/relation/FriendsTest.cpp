@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include "RelationTest.h"
+#include "league/ZQLeague.h"
 #include "protocol/friendspace_protocol.h"
 #include "relation/uifriends.h"
 
@@ -114,6 +117,16 @@ TEST_F(FriendsTest, AFoundPlayerLeavesTheListWhetherOrNotHeCanBeAsked) {
   EXPECT_TRUE(toast("You are friends already."));
   ASSERT_EQ(sent<AddFriendReqC2G>().size(), 1);
   EXPECT_EQ(last<AddFriendReqC2G>(), "playerid: 2001");
+}
+
+TEST_F(FriendsTest, WithoutAConnectionNothingIsSaidToBeOnItsWay) {
+  server().refuse = true;
+  server().disconnect();
+  settle();
+  friends().reqAddFriend(kLinnet);
+  ZQLeague::Instance().invitePlayer(kLinnet);
+  settle();
+  EXPECT_THAT(screen("uinotification"), testing::Not(testing::HasSubstr("on its way")));
 }
 
 TEST_F(FriendsTest, TheWindowOpensOnThePageThatHasNews) {

@@ -218,6 +218,14 @@ TEST_F(TrackerTest, ALeaderRecruitsAndCallsButNotInADungeon) {
   goTo(3);
   play("tap uitaskarea button_leader\nawait uinotification You can't call your team here.");
   EXPECT_EQ(sent<CallTeamMemberReqC2G>().size(), 1u);
+
+  client->wait(10);
+  server().refuse = true;
+  server().disconnect();
+  settle();
+  play("tap uitaskarea button_unfollow");
+  settle();
+  EXPECT_THAT(screen("uinotification"), testing::Not(HasSubstr("no longer follows")));
 }
 
 TEST_F(TrackerTest, ALeaderCallsIntoHisOwnHouseOnly) {

@@ -123,7 +123,7 @@ class ZQChat final : public Singleton<ZQChat> {
   const ChatExhibition::Unit* getUnlockedChatExhibitById(int id) const;
   // Empty for one that is locked or never expires.
   std::string getValidityText(int id) const;
-  void reqChooseChatExhibition(int kind, int id);
+  bool reqChooseChatExhibition(int kind, int id);
   void reqShowHeadBubble(int id);
 
   void onChatExhibitionNtfG2C(const ChatExhibitionNtfG2C& msg);

@@ -94,11 +94,11 @@ void ZQChat::onChatExhibitionExpireNtfG2C(const ChatExhibitionExpireNtfG2C& msg)
   uichatsetting::Instance().refresh();
 }
 
-void ZQChat::reqChooseChatExhibition(int kind, int id) {
+bool ZQChat::reqChooseChatExhibition(int kind, int id) {
   ChooseChatExhibitionReqC2G req;
   req.set_type(kind);
   req.set_id(id);
-  send(req);
+  return send(req);
 }
 
 void ZQChat::onChooseChatExhibitionAckG2C(const ChooseChatExhibitionAckG2C& msg) {

@@ -174,8 +174,7 @@ void uichatsetting::onbutton_save(const UIObject&) {
   for (const Kind& kind : kinds()) {
     if (kind.selection == worn(kind.type)) continue;
     if (kind.selection != 0 && isLocked(kind.selection)) return notify("uichatsetting_savefail");
-    chat().reqChooseChatExhibition(kind.type, kind.selection);
-    asked = true;
+    asked |= chat().reqChooseChatExhibition(kind.type, kind.selection);
   }
   if (asked) notify("uichatsetting_save");
 }

@@ -162,7 +162,7 @@ class ZQManor final : public Singleton<ZQManor>, public ToldManor {
   bool isInDrinkArea() const;
   void reqDrink(int itemId);
   void reqDrinkExpAdd();
-  void reqCallTeamMember();
+  bool reqCallTeamMember();
   void reqAgreeCall(std::int64_t owner, int map);
   void onManorDrinkAckG2C(const ManorDrinkAckG2C& msg);
   void onManorDrinkExpAddAckG2C(const ManorDrinkExpAddAckG2C& msg);

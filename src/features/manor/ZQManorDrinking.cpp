@@ -94,7 +94,7 @@ void ZQManor::onManorDrinkEndNtfG2C(const ManorDrinkEndNtfG2C& msg) {
       kDrinkAgainSeconds, onAnswer, true, [this] { return isInDrinkArea(); });
 }
 
-void ZQManor::reqCallTeamMember() { send(ManorCallTeamReqC2G()); }
+bool ZQManor::reqCallTeamMember() { return send(ManorCallTeamReqC2G()); }
 
 void ZQManor::onManorCallTeamAckG2C(const ManorCallTeamAckG2C& msg) { manorRefused(msg.result()); }
 

@@ -92,8 +92,7 @@ void ZQFriend::_index() {
 void ZQFriend::reqAddFriend(std::int64_t player) {
   if (isBlackList(player)) return notify("uifriends_addfriend_inblack");
   if (isFriend(player)) return notify("uifriends_addfriend_infriend");
-  notify("uifriends_addfriend_sent");
-  sendAbout<AddFriendReqC2G>(player);
+  if (sendAbout<AddFriendReqC2G>(player)) notify("uifriends_addfriend_sent");
 }
 
 void ZQFriend::reqAddBlack(std::int64_t player) { sendAbout<AddBlackReqC2G>(player); }

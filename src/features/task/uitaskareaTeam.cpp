@@ -261,15 +261,13 @@ void uitaskarea::onbutton_follow(const UIObject&) { ZQTeamFollow::Instance().sta
 void uitaskarea::onbutton_cancel(const UIObject&) { ZQTeamFollow::Instance().stop(); }
 
 void uitaskarea::onbutton_unfollow(const UIObject&) {
-  if (!team().isLeader()) return;
-  team().reqCancelTeamFollow();
-  notify("uiteam_cancelteamfollow_sent");
+  if (team().isLeader() && team().reqCancelTeamFollow()) notify("uiteam_cancelteamfollow_sent");
 }
 
 void uitaskarea::onbutton_leader(const UIObject&) {
   ZQManor& manor = ZQManor::Instance();
   if (manor.isInHouse() && manor.isInMyHouse()) {
-    manor.reqCallTeamMember();
+    if (!manor.reqCallTeamMember()) return;
   } else {
     if (dungeon() && !isEnteredAs(EEnterPeopleType::eLeague)) return notify("teamfollow_called_failed");
     if (manor.isInHouse()) return notify("teamfollow_called_failed_home");

@@ -245,7 +245,7 @@ void ZQTeam::reqQuitTeam() {
 void ZQTeam::reqTeamInfo(std::int64_t player) { sendToTarget<TeamInfoReqC2G>(player); }
 void ZQTeam::reqGetNearbySinglePlayer() { send(GetNearbySinglePlayerReqC2G()); }
 void ZQTeam::reqGetNearbyTeam() { send(GetNearbyTeamReqC2G()); }
-void ZQTeam::reqCancelTeamFollow() { send(CancelTeamFollowReqC2M()); }
+bool ZQTeam::reqCancelTeamFollow() { return send(CancelTeamFollowReqC2M()); }
 
 // ---- what the servers say
 

@@ -107,7 +107,7 @@ class ZQTeam final : public Singleton<ZQTeam>, public ToldTeam, public OwnTeam, 
   void reqTeamInfo(std::int64_t player);
   void reqGetNearbySinglePlayer();
   void reqGetNearbyTeam();
-  void reqCancelTeamFollow();
+  bool reqCancelTeamFollow();
 
   void onCreateTeamAckG2C(const CreateTeamAckG2C& msg);
   void onAcceptInviteTeamReqG2C(const AcceptInviteTeamReqG2C& msg);
