@@ -25,7 +25,7 @@ std::size_t leastSize(CsvKind kind) {
   }
 }
 
-// The cells of one record. Reading past its end, or what is no Base64, gives empty values and is remembered.
+// The cells of one record. What isn't whole before its end, or is no Base64, is empty, and remembered.
 class Cells {
  public:
   explicit Cells(std::string_view bytes) : _bytes(bytes) {}
@@ -46,7 +46,7 @@ class Cells {
     const int count = number<std::uint16_t>();
     std::vector<T> values;
     for (int i = 0; i < count && _whole; ++i) values.push_back(read());
-    return values;
+    return _whole ? values : std::vector<T>();
   }
   void skip(CsvKind kind) {
     if (kind == CsvKind::Text || kind == CsvKind::Literal)
@@ -58,6 +58,7 @@ class Cells {
     else
       take(leastSize(kind));
   }
+  bool whole() const { return _whole; }
   bool sound() const { return _whole && _legible; }
 
  private:
@@ -92,6 +93,8 @@ std::uint32_t csvHash(std::uint32_t before, std::string_view value) {
 }
 
 CsvTable::CsvTable(const CsvSchema& schema) : _schema(schema), _indexes(schema.keys.size()) {
+  // A lazy table may be older than its newest columns.
+  if (schema.load == CsvLoad::Lazy) return;
   for (const auto& column : schema.columns) _leastSize += leastSize(column.kind);
 }
 
@@ -138,7 +141,7 @@ bool CsvTable::decode(int row) const {
   void* made = created(row);
   const auto text = [&] {
     const std::string_view key = cells.bytes();
-    return _texts ? _texts->getString(key) : std::string(key);
+    return _texts && cells.whole() ? _texts->getString(key) : std::string(key);
   };
   for (const auto& [name, kind, offset] : _schema.columns) {
     switch (kind) {
@@ -211,6 +214,8 @@ void CsvTable::buildIndex(int key) const {
       else
         values[column].second = cells.literal();
     }
+    // Under an empty key it would pass for the row of "none".
+    if (!cells.sound()) continue;
     std::uint32_t hash = 0;
     for (int column : columns)
       hash = _schema.columns[column].kind == CsvKind::Int

@@ -151,6 +151,24 @@ TEST_F(TablesTest, AnIllegibleTextIsReportedWhenItsRowIsRead) {
   EXPECT_EQ(logged("table item/shoptoken: record 2"), 1);
 }
 
+TEST_F(TablesTest, AnOlderLazyTableHasEmptyCellsAndEndsNothing) {
+  const std::string older = big(7, 4) + text("t1") + big(70, 4);
+  write("table.data", index({"a", "b"}));
+  write("a.data", table("item/shoptoken", {older, big(8, 4), "", older + '\1' + big(3, 4)}));
+  write("b.data", table("serverlevel", {big(1, 4) + big(2, 4)}));
+  write("shoptoken.text", "t1 \"One\"\n");
+  load();
+  EXPECT_EQ(loaded(), 2);
+  const auto& tokens = ZQCsvShoptokenManager::Instance();
+  ASSERT_EQ(tokens.getDatasCount(), 4);
+  EXPECT_EQ(tokens.getDataByID(7)->iItemID, 70);
+  EXPECT_EQ(tokens.getDataByID(7)->iShowOrder, 3);
+  EXPECT_EQ(tokens.getDataByID(7)->strCurrencyIcon, "");
+  EXPECT_EQ(tokens.getDataByCsvIndex(1)->strName, "One");
+  EXPECT_EQ(tokens.getDataByID(8)->strName, "") << "not the words for a text that is missing";
+  EXPECT_EQ(tokens.getDataByID(0), nullptr);
+}
+
 TEST_F(TablesTest, PausesBetweenSlices) {
   const std::vector<std::string> rows(450, big(1, 4) + big(2, 4));
   write("table.data", index({"long"}));
@@ -178,6 +196,8 @@ TEST_F(TablesTest, EveryEarlyEndSaysWhy) {
   const std::string good = table("serverlevel", {row, row});
   std::string cut = good;
   cut.resize(cut.size() - 1);
+  std::string small = good;
+  small[small.size() - 21] = 3;  // the size of its first record
   const std::string config = table("config", {std::string(20, '\0')});
   // Long enough for its columns, but its list runs past its end.
   const std::string list = table("unlockmodule", {big(1, 4) + text("") + big(1, 4) + big(9, 2) + big(0, 4)});
@@ -194,6 +214,7 @@ TEST_F(TablesTest, EveryEarlyEndSaysWhy) {
       {"missing", index({"nowhere", "second"}), good, "nowhere.data", 0},
       {"no name", index({"first", "second"}), std::string(24, '\0'), "first.data: it has no table name", 0},
       {"cut", index({"first", "second"}), cut, "first.data: it has a broken record", 0},
+      {"no size", index({"first", "second"}), small, "first.data: it has a broken record", 0},
       {"short record", index({"first", "second"}), config, "first.data: it has a broken record", 0},
       {"long list", index({"first", "second"}), list, "first.data: it has a broken record", 0},
       {"Base64", index({"first", "second"}), illegible, "first.data: it has a broken record", 0},
