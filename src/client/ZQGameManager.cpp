@@ -265,12 +265,13 @@ void ZQGameManager::resetAtRoleList() {
 }
 
 void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
+  const bool login = type == EEnterWorldType::eEnterWorldType_Login;
   std::vector<std::function<void()>> requests = {
       [] { ZQPartnerItemManager::Instance().initReq(); },
       [] { ZQTeam::Instance().initReq(); },
       [] { ZQAuction::Instance().reqAuctionMySaleList(); },
       [] { ZQAwardRecharge::Instance().reqPeriodChargeAwardList(); },
-      [] { ZQAward::Instance().initReq(); },
+      [login] { ZQAward::Instance().initReq(login); },
       [] { ZQPartnerStoryManager::Instance().initReq(); },
       [] { ZQPartnerTaskManager::Instance().initReq(); },
       [] { ZQPartnerLottery::Instance().initReq(); },
@@ -278,8 +279,7 @@ void ZQGameManager::sendMsgWhileNewEnterWorld(int type) {
       [] { ZQActivity::Instance().initReq(); },
       [] { ZQActivity::Instance().initNews(); },
   };
-  if (type == EEnterWorldType::eEnterWorldType_Login)
-    requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
+  if (login) requests.push_back([] { ZQActivity::Instance().checkTimeActivity(); });
   // Out of the world, the rest is dropped: the next time in it asks anew.
   _listSendMsgFunc.start(std::move(requests), [] { return ZQLogin::Instance().isEnterWorld(); });
 }

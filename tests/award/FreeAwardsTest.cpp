@@ -41,11 +41,14 @@ TEST_F(FreeAwardsTest, TheFirstLoginOfADateOpensTheSignInPageOnce) {
   tap(kHub, "button_close");
   tellDays(ZQAwardConstants::Login, 2, 0);
   EXPECT_FALSE(isShown(kHub));
+  SampleServer::Instance().lastLogin = SampleServer::Instance().now() - 86400;
+  play("hiccup\nwait 8");
+  EXPECT_FALSE(isShown(kHub)) << "a lost connection that comes back is no login";
 
   // Not over a loading screen, but after it.
   awards().reset();
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOADING);
-  awards().initReq();
+  awards().initReq(true);
   settle();
   EXPECT_FALSE(isShown(kHub));
   UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);

@@ -63,10 +63,10 @@ void ZQAward::init() {
     award.onlinestarttime = std::exchange(start, award.csv->iTimeSpan);
 }
 
-void ZQAward::initReq() {
+void ZQAward::initReq(bool login) {
   if (!_msgOnlineAwardInfo) reqOnlineAwardInfo();
   const ZQGameClient& client = ZQGameClient::Instance();
-  _bInitLogin = !Calendar::isSameDay(client.getLastLoginTime(), client.getServerTime());
+  _bInitLogin = login && !Calendar::isSameDay(client.getLastLoginTime(), client.getServerTime());
   if (_msgLoginAwardInfoDic.empty()) {
     reqLoginAwardInfo(ZQAwardConstants::Login);
     reqLoginAwardInfo(ZQAwardConstants::Award7Day);

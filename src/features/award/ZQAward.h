@@ -35,7 +35,8 @@ struct ToldAwards {
 class ZQAward final : public Singleton<ZQAward>, public ToldAwards {
  public:
   void reset();
-  void initReq();
+  // Not every entry into the world is a login: a lost connection comes back.
+  void initReq(bool login);
   // The notice of tomorrow's award outlives an entry into the world, but not its role.
   void onRoleList() { _msgShowTomorrow = false; }
 
