@@ -107,17 +107,21 @@ TEST_F(WardrobeDialogTest, ADestroyedPieceTakesItsPageAndItsChoiceAlong) {
   EXPECT_EQ(model().parts[ZQAvatarPart::Armour], "fashion_1103");
 }
 
-TEST_F(WardrobeDialogTest, OnlyThePlayersChoiceClearsANewMark) {
-  open({{1, Coat, {999, 999}, true, true}, {2, Silk, {999, 999}, false, true}});
-  dialog.refresh();
-  EXPECT_THAT(requests<HitOneFashionReqC2G>(), IsEmpty());
+TEST_F(WardrobeDialogTest, APieceIsNewUntilItsPageShowsItChosen) {
+  open(
+      {{1, Coat, {999, 999}, true, true}, {2, Silk, {999, 999}, false, true}, {3, Tail, {1, 2}, true, true}});
+  EXPECT_FALSE(seen(inPart("uilist_fashionitem/0/image_redpoint"))) << "it is worn";
+  EXPECT_TRUE(seen(inPart("uilist_fashionitem/1/image_redpoint")));
+  EXPECT_TRUE(seen(inPart("toggle_chosentype/image_redpoint")));
   choose(2);
   EXPECT_FALSE(seen(inPart("uilist_fashionitem/1/image_redpoint")));
-  EXPECT_TRUE(seen(inPart("toggle_chosentype/image_redpoint")));
+  EXPECT_FALSE(seen(inPart("toggle_chosentype/image_redpoint")));
   choose(1);
   choose(2);
+  EXPECT_THAT(requests<HitOneFashionReqC2G>(), ElementsAre("onlyid: 1", "onlyid: 2"));
+  choosePart(kHair);
   EXPECT_FALSE(seen(inPart("toggle_chosentype/image_redpoint")));
-  EXPECT_THAT(requests<HitOneFashionReqC2G>(), ElementsAre("onlyid: 2", "onlyid: 1"));
+  EXPECT_THAT(requests<HitOneFashionReqC2G>(), ElementsAre("onlyid: 1", "onlyid: 2", "onlyid: 3"));
 }
 
 TEST_F(WardrobeDialogTest, SavesEachPartsChoice) {

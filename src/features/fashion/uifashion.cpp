@@ -197,6 +197,7 @@ void uifashion::refreshGrid() {
     row->SetUserDataNumber(piece.number());
     setChoice(toggle, piece.number() == chosen, piece.number(),
               [this](const UIObject& changed) { ontoggle_chosenitem(changed); });
+    if (piece.number() == chosen) markSeen(chosen);
     toggle->FindChild("image_redpoint")->SetActive(piece.owned && piece.owned->bNew);
     cell->FindChild("image_preview")->SetActive(piece.isPreview());
     cell->FindChild("image_previewiconbg")->SetActive(piece.isPreview());
@@ -259,6 +260,10 @@ void uifashion::_refreshRedPoint(int part) {
   partRow(part)->FindChildEX("toggle_chosentype/image_redpoint")->SetActive(wardrobe().getRedPoint(part));
 }
 
+void uifashion::markSeen(int number) {
+  if (wardrobe().reqHitNewFahion(number)) _refreshRedPoint(_nSelectFashionType);
+}
+
 void uifashion::_refreshUIActor() {
   const AvatarLook body = defaultLook();
   for (const int part : kParts) {
@@ -299,10 +304,8 @@ void uifashion::ontoggle_chosenitem(const UIObject& toggle) {
   for (int i = 0, count = list->GetListItemCount(); i < count; ++i)
     if (const UIObject row = list->GetListItemByIndex(i); row->GetUserDataNumber() != number)
       pieceToggle(row)->SetToggleOn(false);
-  if (wardrobe().reqHitNewFahion(number)) {
-    toggle->FindChild("image_redpoint")->SetActive(false);
-    _refreshRedPoint(_nSelectFashionType);
-  }
+  markSeen(number);
+  toggle->FindChild("image_redpoint")->SetActive(false);
   if (number == chosenPiece().number()) return;
   choose(_nSelectFashionType, number);
   refreshDyeInfo();

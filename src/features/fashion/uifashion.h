@@ -51,6 +51,8 @@ class uifashion final : public uifashionauto<uifashion> {
   void refreshGrid();
   void _refreshFashionItem(const UIObject& cell, const FashionPiece& piece);
   void _refreshRedPoint(int part);
+  // What a page shows as chosen isn't new any more.
+  void markSeen(int number);
   void _refreshUIActor();
   void refreshMoney();
   void turnPage(int pages);
