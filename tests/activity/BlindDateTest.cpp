@@ -85,6 +85,7 @@ TEST_F(BlindDateTest, EachEndIsToldToThoseWhomItConcerns) {
     receive(notice(before, role));
     if (words || action == Action::EBlindDateAction_CancelMatching) uimessageboxdate::Instance().show();
     receive(ending(action, role));
+    receive(notice(Status::EBlindDateStatus_None, role));
     if (words)
       EXPECT_THAT(screen("uimessageboxdate"), HasSubstr(words));
     else

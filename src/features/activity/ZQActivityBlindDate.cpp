@@ -60,7 +60,6 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
   if (nBlindDateAction == Action::EBlindDateAction_MapInvalid) notify("blinddate_invitedcannotmatchincurmap");
   switch (nBlindDateStatus) {
     case Status::EBlindDateStatus_None:
-      close(box());
       if (nBlindDateAction) onDateEnded(*nBlindDateAction, oldStatus);
       close(dateScreen());
       break;
@@ -84,6 +83,7 @@ void ZQActivityBlindDate::onBlindDateStatusNtfG2C(const BlindDateStatusNtfG2C& m
 }
 
 void ZQActivityBlindDate::onDateEnded(int action, int oldStatus) {
+  close(box());
   switch (action) {
     case Action::EBlindDateAction_CancelMatching:
       if (oldStatus == Status::EBlindDateStatus_ReceiveInvitation) box().showFailTip();
