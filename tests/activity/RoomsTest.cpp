@@ -125,7 +125,7 @@ TEST_F(Rooms, TheServerEndsAQueueAndThePlayerDeclinesAMatch) {
   EXPECT_FALSE(isShown(kConfirm) || isShown(kQueue));
 }
 
-TEST_F(Rooms, OKEntersFromNoDungeonButTheLeaguesAndEndsTheMatch) {
+TEST_F(Rooms, OKEntersFromNoDungeonButTheLeagues) {
   ZQCsvEctypeBaseInfo dungeon{};
   matched();
   ZQSceneManager::Instance().csvEctypeBaseInfo = &dungeon;
@@ -137,7 +137,21 @@ TEST_F(Rooms, OKEntersFromNoDungeonButTheLeaguesAndEndsTheMatch) {
   settle();
   ASSERT_EQ(sent<EnterRoomEctypeReqC2G>().size(), 1u);
   EXPECT_EQ(last<EnterRoomEctypeReqC2G>().activityid(), ZQActivityID::DropFloor);
-  goTo(2);
+  EXPECT_FALSE(isShown(kConfirm));
+}
+
+TEST_F(Rooms, AMatchIsPendingUntilTheRoomHoweverOftenTheConnectionBreaks) {
+  matched();
+  act("hiccup\nwait 0.2\ntap uiactivityconfirm button_ok");
+  EXPECT_TRUE(isShown(kConfirm)) << "nothing went out";
+  client->wait(5);
+  act("tap uiactivityconfirm button_ok");
+  EXPECT_EQ(sent<EnterRoomEctypeReqC2G>().size(), 1u);
+  EXPECT_FALSE(isShown(kConfirm));
+  act("hiccup");
+  client->wait(5);
+  EXPECT_TRUE(isShown(kConfirm));
+  goTo(ZQActivityDance::kRoomMap);
   EXPECT_FALSE(isShown(kConfirm));
 }
 
@@ -227,8 +241,22 @@ TEST_F(Rooms, TheFloorDropsByItsPlanAndOnlyInTheRoom) {
   EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
   goTo(1);
   plan();
-  client->wait(2.5);
-  EXPECT_TRUE(dropped().empty()) << "one was still on its way";
+  client->wait(11);
+  EXPECT_TRUE(dropped().empty());
+  goTo(ZQActivityDance::kRoomMap);
+  EXPECT_TRUE(dropped().empty()) << "that plan was for those who stayed";
+}
+
+TEST_F(Rooms, APlanOutlastsTheWayIntoTheRoomAndAShortBreak) {
+  plan();
+  goTo(ZQActivityDance::kRoomMap);
+  client->wait(1);
+  EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
+  plan();
+  HeadlessScene::Instance().openChannels.clear();
+  act("hiccup");
+  client->wait(5);
+  EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
 }
 
 TEST_F(Rooms, APlanSetsTheClockAndWhatLiesBeforeItsStart) {

@@ -53,13 +53,15 @@ struct ToldActivities {
   std::vector<const ZQCsvDayactivity*> _sortedRows;  // by what they mean for the role
   std::vector<TransmitAsk> _listMsgAskExpTransmit;
   bool _bInitReq = false;
-  int _nRoomActivityType = 0;  // of ERoomActivityType
 };
 
 // What only this client knows.
 struct OwnActivities {
   std::vector<ActivityNews> listNews;
   bool bHasOpenFindBack = false;
+
+ protected:
+  int _nRoomActivityType = 0;  // of ERoomActivityType. The servers don't tell it again to who comes back
 };
 
 class ZQActivity final : public Singleton<ZQActivity>, public ToldActivities, public OwnActivities {
@@ -157,7 +159,7 @@ class ZQActivity final : public Singleton<ZQActivity>, public ToldActivities, pu
   // ---- rooms, and notices that are only passed on
   void reqTakeRoomActivity(int activity);
   void reqLeaveActivityQueue(int activity, bool timeUp);
-  void reqEnterRoomEctype(int activity);
+  bool reqEnterRoomEctype(int activity);
   void onTakeRoomActivityAckM2C(const TakeRoomActivityAckM2C& msg);
   void onLeaveActivityQueueNtfG2C(const LeaveActivityQueueNtfG2C& msg);
   void onAskToEnterRoomEctypeNtfG2C(const AskToEnterRoomEctypeNtfG2C& msg);

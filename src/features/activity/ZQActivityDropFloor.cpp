@@ -10,7 +10,10 @@
 
 namespace zq {
 namespace {
-// The next map has channels of the same numbers.
+// The plan may be told this long before the change to the room.
+constexpr double kWayThere = 10;
+
+// Other maps have channels of the same numbers.
 bool inRoom() { return ZQSceneManager::Instance().getMapID() == ZQActivityDance::kRoomMap; }
 }  // namespace
 
@@ -25,13 +28,13 @@ void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
   ZQGameClient& client = ZQGameClient::Instance();
   if (plan.has_servertime()) client.setServerTime(plan.servertime());
   _fStartDropTime = client.getServerTime();
-  if (inRoom()) _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
+  _listChannelList = ZQCsvChannellistManager::Instance().getDataListByProcessID(plan.planid());
 }
 
 bool ZQActivityDropFloor::update() {
-  if (!inRoom()) reset();
-  if (!ZQSceneManager::Instance().bLoadFinished) return true;
   const double passed = serverTime() - _fStartDropTime;
+  if (!inRoom()) return passed < kWayThere;
+  if (!ZQSceneManager::Instance().bLoadFinished) return true;
   bool running = false;
   for (const ZQCsvChannellist* row : _listChannelList) {
     if (_listPlayedStep.contains(row->iStep)) continue;

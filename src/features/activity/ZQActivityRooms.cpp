@@ -38,10 +38,10 @@ void ZQActivity::reqLeaveActivityQueue(int activity, bool timeUp) {
   send(req);
 }
 
-void ZQActivity::reqEnterRoomEctype(int activity) {
+bool ZQActivity::reqEnterRoomEctype(int activity) {
   EnterRoomEctypeReqC2G req;
   req.set_activityid(activity);
-  send(req);
+  return send(req);
 }
 
 void ZQActivity::onTakeRoomActivityAckM2C(const TakeRoomActivityAckM2C& msg) {

@@ -52,8 +52,8 @@ void uiactivityconfirm::onbutton_ok(const UIObject&) {
   const ZQCsvEctypeBaseInfo* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
   if (dungeon && dungeon->iEnterPeopleType != EEnterPeopleType::eLeague)
     return notify("uiactivityconfirm_inectype");
-  if (_activityCsv) ZQActivity::Instance().reqEnterRoomEctype(_activityCsv->iActivityID);
-  close();
+  // The match stays pending until the room, since the request may be lost with the connection.
+  if (!_activityCsv || ZQActivity::Instance().reqEnterRoomEctype(_activityCsv->iActivityID)) SetShow(false);
 }
 
 void uiactivityconfirm::leave(bool timeUp) {
