@@ -111,8 +111,7 @@ void ZQActorManager::updateLightActors() {
   _lastUpdateLightActorTime = now;
 
   // By rank and id, the greatest first.
-  static std::vector<std::pair<int, std::int64_t>> best;
-  best.clear();
+  Scratch<std::pair<int, std::int64_t>> best;
   walk([&](ZQActor& actor, std::size_t at) {
     if (!_entries[at].light || actor.isShield() || actor.isDead() || !isInSight(actor) || isBusy(actor))
       return;

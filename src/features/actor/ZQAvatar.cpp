@@ -157,8 +157,7 @@ void ZQAvatar::flush() const {
   const auto worn = disguise();
   if (worn) look.merge(*worn);
   look.dress(_actor.getCSClass());
-  if (!worn && (_actor.isPlayer() || _actor.isMain()))
-    static_cast<ZQActorPlayer&>(_actor).equipWeaponEffect();
+  if (ZQActorPlayer* player = asPlayer(&_actor); player && !worn) player->equipWeaponEffect();
 }
 
 void ZQAvatar::startDisguise(const std::string& modelFile) {
@@ -182,14 +181,14 @@ void ZQAvatar::endDisguise() {
   if (!_disguised || _actor.isDead()) return;
   _disguised = false;
   flushToActor(_actor);
-  if (_actor.isPlayer() || _actor.isMain()) static_cast<ZQActorPlayer&>(_actor).equipWeaponEffect();
+  if (ZQActorPlayer* player = asPlayer(&_actor)) player->equipWeaponEffect();
 }
 
 void ZQAvatar::tryFlushDisguiseUIActor(const UIObject& model) const {
   if (const auto look = disguise())
     look->dress(model);
-  else if (_actor.isPlayer() || _actor.isMain())
-    static_cast<const ZQActorPlayer&>(_actor).flushAvatarUIActor(model);
+  else if (const ZQActorPlayer* player = asPlayer(&_actor))
+    player->flushAvatarUIActor(model);
 }
 
 void ZQAvatar::changeUIActorByAvatarSetting(int avatar, const UIObject& model) {

@@ -40,10 +40,6 @@ constexpr double kAutoInteractDelay = 1;
 // How many items a list keeps; half of them are made ahead. In the order of the lists.
 constexpr std::size_t kKept[] = {50, 50, 60, 50, 2, 30, 2, 50, 5, 5};
 
-const ZQActorPlayer* asPlayer(const ZQActor& actor) {
-  return actor.isMain() || actor.isPlayer() ? static_cast<const ZQActorPlayer*>(&actor) : nullptr;
-}
-
 const ZQCsvCollection* collectionOf(const ZQActorMonster& monster) {
   const auto* row = monster.getDataCsv();
   if (!row || row->iMonsterType != EMonsterType::Collection) return nullptr;
@@ -52,7 +48,7 @@ const ZQCsvCollection* collectionOf(const ZQActorMonster& monster) {
 }
 
 // What the rules of the map make of a name; empty where they say nothing.
-std::string colorOnMap(const ZQActor& actor) {
+std::string colorOnMap(ZQActor& actor) {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const ZQActorMain& main = ZQActorMain::Instance();
   const auto side = [](bool own) {
@@ -61,10 +57,10 @@ std::string colorOnMap(const ZQActor& actor) {
   if (scene.isPvpBattle())
     return actor.getPvpFaction() != 0 ? side(actor.getPvpFaction() == main.getPvpFaction()) : std::string();
   if (scene.isLeagueWar2())
-    return asPlayer(actor) ? side(actor.getFactionID() == main.getFactionID()) : std::string();
+    return asPlayer(&actor) ? side(actor.getFactionID() == main.getFactionID()) : std::string();
   if (scene.isWhiteBossMap()) {
     const int faction = actor.getFactionID();
-    const bool player = asPlayer(actor) != nullptr, monster = actor.isMonster();
+    const bool player = asPlayer(&actor) != nullptr, monster = actor.isMonster();
     if ((player && faction == EFactionID::EFaction_PlayerA) ||
         (monster && faction == EFactionID::EFaction_MonsterA))
       return "458af2";
@@ -146,7 +142,7 @@ void uiactorhead::trim() {
   }
 }
 
-void uiactorhead::build(const ZQActor& actor, Head& head) {
+void uiactorhead::build(ZQActor& actor, Head& head) {
   switch (actor.getType()) {
     case EActorType::Main:
       head.name = _text_my_name;
@@ -296,21 +292,22 @@ void uiactorhead::onUpdate() {
     const auto at = _dicActorHead.find(id);
     if (at == _dicActorHead.end() || !at->second.waiting) continue;
     release(at->second);
-    if (const ZQActor* actor = actors.findActorByID(id)) build(*actor, at->second);
+    if (ZQActor* actor = actors.findActorByID(id)) build(*actor, at->second);
     if (at->second.items.empty()) _dicActorHead.erase(at);
   }
   for (const std::int64_t id : _changed) {
     const auto at = _dicActorHead.find(id);
     if (at == _dicActorHead.end()) continue;
     const unsigned what = std::exchange(at->second.changed, 0);
-    if (const ZQActor* actor = what ? actors.findActorByID(id) : nullptr) refresh(*actor, at->second, what);
+    if (ZQActor* actor = what ? actors.findActorByID(id) : nullptr) refresh(*actor, at->second, what);
   }
   _changed.clear();
 }
 
-void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
+void uiactorhead::refresh(ZQActor& actor, Head& head, unsigned what) {
+  const ZQActorPlayer* player = asPlayer(&actor);
   if (what & Name && head.name) {
-    std::string name = asPlayer(actor) ? defuse(actor.getName()) : actor.getName();
+    std::string name = player ? defuse(actor.getName()) : actor.getName();
     if (actor.isPartner())
       name = UIManager::getColorString(
           name, ZQCommon::getQulityColor(static_cast<const ZQActorPartner&>(actor).getQuality()));
@@ -322,7 +319,6 @@ void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
   }
   if (what & HP && head.hpBar) refreshHP(actor, head);
   if (what & Side && actor.isMonster()) refreshSide(static_cast<const ZQActorMonster&>(actor), head);
-  const ZQActorPlayer* player = asPlayer(actor);
   if (!player) return;
   if (what & HonoraryTitle) {
     const auto* row = player->getHonorID() > 0
@@ -398,8 +394,7 @@ void uiactorhead::onUpdateActor() {
   std::string text;
   double distance = kCollectRange;
   // An interaction may remove actors, and their heads with them.
-  static std::vector<std::int64_t> npcs;
-  npcs.clear();
+  Scratch<std::int64_t> npcs;
   for (const auto& [id, head] : _dicActorHead) {
     if (head.nearness == Nearness::None) continue;
     if (head.nearness != Nearness::Collection) {

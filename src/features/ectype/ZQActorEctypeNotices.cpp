@@ -86,9 +86,7 @@ void ZQActorEctype::onEctypeResultRun(int kind, const std::string& parameter) {
 }
 
 void ZQActorEctype::onSingleEctypeStatusNtfG2C(const SingleEctypeStatusNtfG2C& msg) {
-  ZQActor* actor = findActor(msg.playerid());
-  if (actor && (actor->isPlayer() || actor->isMain()))
-    static_cast<ZQActorPlayer*>(actor)->setStatusEctype(msg.inectype());
+  if (ZQActorPlayer* actor = asPlayer(findActor(msg.playerid()))) actor->setStatusEctype(msg.inectype());
 }
 
 void ZQActorEctype::onSingleEctypeRobberyAckG2C(const SingleEctypeRobberyAckG2C& msg) {

@@ -123,10 +123,10 @@ ZQActor* ZQCutSceneManager::addActor(std::int64_t id, int type) {
 
 bool ZQCutSceneManager::addPlayer(std::int64_t player, std::int64_t id) {
   ZQActor* clone = addActor(id, EActorType::Player);
-  const ZQActor* source = findActor(player);
-  if (!source || !(source->isPlayer() || source->isMain())) return false;
+  const ZQActorPlayer* source = asPlayer(findActor(player));
+  if (!source) return false;
   ZQActorPlayer::flushAvatarToActor(*clone, source->getProfession(), source->getSex(),
-                                    static_cast<const ZQActorPlayer*>(source)->getPlayerAvatar(), true);
+                                    source->getPlayerAvatar(), true);
   return true;
 }
 
