@@ -58,6 +58,7 @@ class LoginRoadTest : public ClientTest {
     const auto found = shown ? shown->child(control) : nullptr;
     return found ? found->GetText() : std::string();
   }
+  static std::string name() { return ui().find("uicreaterole", "inputfield_name")->GetText(); }
   static bool shows(const std::string& dialog) {
     return ui().dialog(dialog) && ui().dialog(dialog)->IsShow();
   }
@@ -117,7 +118,7 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
   EXPECT_EQ(server().received<LoginReqC2A>().size(), logins.size());
   EXPECT_EQ(logins.back().plataccname(), "heron7");
 
-  const auto name = [] { return ui().find("uicreaterole", "inputfield_name")->GetText(); };
+  EXPECT_NE(name(), "") << "one is drawn";
   ui().editDelay = 0.5;
   ui().type("uicreaterole", "inputfield_name", "Crane");
   ASSERT_TRUE(ui().tap("uicreaterole", "button_randomname"));
@@ -193,10 +194,14 @@ TEST_F(LoginRoadTest, AReturningPlayerPicksARole) {
   server().send(error);
   EXPECT_TRUE(
       until([&] { return ui().screenText("uinotification").find(error.text()) != std::string::npos; }));
-  ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose3", true));
-  EXPECT_TRUE(shows("uicreaterole"));
-  ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
-  EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  for (int round = 0; round < 2; ++round) {
+    ASSERT_TRUE(ui().toggle("uichooserole", "toggle_choose3", true));
+    EXPECT_TRUE(shows("uicreaterole"));
+    EXPECT_NE(name(), "Crane") << "the last one's";
+    ui().type("uicreaterole", "inputfield_name", "Crane");
+    ASSERT_TRUE(ui().tap("uicreaterole", "button_back"));
+    EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  }
   ASSERT_TRUE(ui().tap("uichooserole", "button_back"));
   EXPECT_TRUE(inState(UIConstants::UISTATE_LOGIN));
   EXPECT_FALSE(server().isConnected());

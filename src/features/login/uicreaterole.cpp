@@ -52,6 +52,8 @@ void uicreaterole::onInit() {
                               [this](const UIEvent&) { selectSex(EActorSex::EActorSex_Female, false); });
 }
 
+void uicreaterole::show() { show(kDefaultPro, kDefaultSex, std::nullopt, std::nullopt); }
+
 void uicreaterole::show(int profession, int sex, std::optional<std::string> manualName,
                         std::optional<std::string> autoName) {
   _iPro = profession;

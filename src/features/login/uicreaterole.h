@@ -12,6 +12,8 @@ namespace zq {
 class uicreaterole final : public uicreateroleauto<uicreaterole> {
  public:
   uicreaterole();
+  // The first choice anew.
+  void show();
   // Without a name, one is drawn.
   void show(int profession, int sex, std::optional<std::string> manualName,
             std::optional<std::string> autoName);
