@@ -66,6 +66,11 @@ TEST_F(CutSceneTest, ItEndsWithItsMap) {
   EXPECT_EQ(state(), UIConstants::UISTATE_WATCH);
   ASSERT_TRUE(ends());
   EXPECT_EQ(state(), UIConstants::UISTATE_MAIN);
+  // So does one that is asked for together with the change.
+  cutScenes.playCS("c");
+  scene.changeMap(1);
+  EXPECT_TRUE(client->waitUntil(1, [this] { return cutScenes.isPlaying(); }));
+  ASSERT_TRUE(ends());
 }
 
 TEST_F(CutSceneTest, SkippingTakesBackWhatWaitsAndEndsWhatPlays) {
@@ -157,6 +162,8 @@ TEST_F(CutSceneTest, ASceneForTwoNeedsTheOtherPlayerInSight) {
 
 TEST_F(CutSceneTest, ACameraAnimationCanBeLeftAfterAMoment) {
   ZQCameraManager::Instance().easyFlyPos("targetx=10 targetz=5 movetime=5 staytime=5");
+  ZQCameraManager::Instance().stopAnimation();
+  EXPECT_EQ(state(), UIConstants::UISTATE_VIDEO) << "a flight is none";
   client->wait(2.9);
   EXPECT_FALSE(tap("uicutscene", "button_white"));
   client->wait(0.2);
@@ -184,7 +191,7 @@ TEST_F(CutSceneTest, TheDungeonSaysWhoMaySkip) {
     ZQCameraManager::Instance().easyFlyPos("movetime=5 staytime=5");
     client->wait(4);
     EXPECT_EQ(tap("uicutscene", "button_white"), people != EEnterPeopleType::eSingle);
-    ZQCameraManager::Instance().stopAnimation();
+    ZQCameraManager::Instance().skip();
   }
   scene.csvEctypeBaseInfo = nullptr;
 }

@@ -162,7 +162,7 @@ void ZQLogin::relogin() {
   // Only a lost connection leaves these for the return.
   if (ZQTeamFollow::Instance().isWork()) ZQTeamFollow::Instance().stop();
   ZQAutoCombat::Instance().stop();
-  ZQCameraManager::Instance().stopAnimation();
+  ZQCameraManager::Instance().skip();
   ZQCutSceneManager::Instance().skipCS();
   // Some windows save as they close, and what they save is still this role's.
   UIManager::Instance().hideAllUIDlg();

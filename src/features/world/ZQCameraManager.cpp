@@ -63,18 +63,22 @@ bool ZQCameraManager::playAnimation(const std::string& name, bool hideOverlay) {
 
 void ZQCameraManager::stopAnimation() {
   CS_StopCamAnim();
-  // Without its end, a flight would leave the camera where it is.
-  if (_flying) return setFollowCamera();
   onAnimationFinish();
+}
+
+void ZQCameraManager::skip() {
+  stopAnimation();
+  // Without its end, a flight would leave the camera where it is.
+  if (_flying) setFollowCamera();
 }
 
 void ZQCameraManager::onAnimationFinish() {
   setHideModel(false);
-  UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_VIDEO);
+  if (!_flying) UIManager::Instance().leaveTemporaryState(UIConstants::UISTATE_VIDEO);
 }
 
 void ZQCameraManager::onMapChangeStart() {
-  stopAnimation();
+  skip();
   if (_fixed) setFollowCamera();
 }
 

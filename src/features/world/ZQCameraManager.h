@@ -13,7 +13,10 @@ class ZQCameraManager final : public Singleton<ZQCameraManager> {
  public:
   // Whether it plays.
   bool playAnimation(const std::string& name, bool hideOverlay = false);
+  // A flight goes on.
   void stopAnimation();
+  // Ends whichever plays.
+  void skip();
   // Called by the host.
   void onAnimationFinish();
   void onMapChangeStart();

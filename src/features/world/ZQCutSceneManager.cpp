@@ -75,9 +75,9 @@ void ZQCutSceneManager::skipCS() {
   CS_SkipCutScene();
 }
 
+// One that is still being prepared may have been asked for together with the change.
 void ZQCutSceneManager::onMapChangeStart() {
-  _delayedPlay.stop();
-  if (!isIdle()) CS_SkipCutScene();
+  if (isPlaying()) CS_SkipCutScene();
 }
 
 void ZQCutSceneManager::onCSStarted(const std::string& name) {

@@ -25,6 +25,6 @@ void uicutscene::onHide() {
   ZQTask::Instance().setBusy(false);
 }
 
-void uicutscene::onbutton_white(const UIObject&) { ZQCameraManager::Instance().stopAnimation(); }
+void uicutscene::onbutton_white(const UIObject&) { ZQCameraManager::Instance().skip(); }
 
 }  // namespace zq
