@@ -15,7 +15,7 @@ namespace {
 constexpr double kIdleTime = 10;  // seconds that a hidden dialog stays loaded on the main screen
 constexpr int kMostCachedObjects = 512;
 constexpr double kLeastAnimeSpeed = 0.5;
-constexpr int kPreloadTries = 60;  // one in each frame
+constexpr int kPreloadTries = 30;  // one in each second
 
 // Loaded in this order.
 constexpr std::string_view kPreloaded[] = {
@@ -42,10 +42,13 @@ bool UIManager::preloadUI() {
   const std::string_view name = kPreloaded[_preloadIndex];
   uibase* dialog = uibase::find(name);
   const bool known = dialog && dialog->GetSelfDlg();
-  if (known && !dialog->IsLoaded()) dialog->Preload();
+  if (known && !dialog->IsLoaded() && playTime() - dialog->getLifeTime().value_or(-1) >= 1) {
+    ++_preloadTries;
+    dialog->Preload();
+  }
   const bool loaded = known && dialog->IsLoaded();
   // A host may take a moment for one.
-  if (known && !loaded && ++_preloadTries <= kPreloadTries) return false;
+  if (known && !loaded && _preloadTries <= kPreloadTries) return false;
   if (!loaded) printError("the host can't load the dialog %s", name);
   _preloadTries = 0;
   ++_preloadIndex;

@@ -76,9 +76,12 @@ TEST_F(StartUpTest, WaitsForTheSettingsFileAndSaysSoOnce) {
   EXPECT_EQ(config.getString("PetQualityColor9"), "Null = PetQualityColor9");
 }
 
-TEST_F(StartUpTest, GoesOnWithoutADialogThatTheHostCantLoad) {
+TEST_F(StartUpTest, WaitsForADialogAndGoesOnWithoutOneThatTheHostCantLoad) {
+  HeadlessUI::Instance().broken = {"uimessagebox", "uichat"};
+  client->wait(20);
   HeadlessUI::Instance().broken = {"uichat"};
   startUp();
+  EXPECT_EQ(logged("the host can't load the dialog uimessagebox"), 0);
   EXPECT_EQ(logged("the host can't load the dialog uichat"), 1);
   EXPECT_TRUE(client->waitUntil(1, [] { return HeadlessUI::Instance().dialog("uilogin")->IsShow(); }));
 }
