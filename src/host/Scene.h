@@ -8,7 +8,8 @@
 
 namespace zq {
 
-// What is loaded; empty before anything is.
+// What is loaded, by the names that CS_ChangeScene and CS_ChangeFloor were given, letter for letter, and set
+// before the end of the loading is reported; empty before anything is.
 std::string CS_GetSceneName();
 std::string CS_GetFloorName();
 // Comes right before the CS_ChangeScene of a change of map, and not of one that the host asked for.

@@ -7,7 +7,7 @@ namespace zq {
 
 void CS_StartVoice(const std::string& path);
 // The outcome comes through ZQGameManager.onVoiceEvent: 0 with the file and its words, 3 when it was too
-// short, anything else when it failed.
+// short, anything else when it failed. The file is named by the path that CS_StartVoice was given, unchanged.
 void CS_FinishVoice();
 void CS_CancelVoice();
 
