@@ -6,16 +6,19 @@
 #include "activity/uiactivityqueue.h"
 #include "actor/ZQActorMain.h"
 #include "chat/ZQChat.h"
-#include "chat/uichat.h"
 #include "equip/uiequipmain.h"
 #include "host/Dialogs.h"
+#include "task/uinovicehelpmove.h"
 #include "task/uitaskdialog.h"
+#include "task/uitaskinteract.h"
 #include "team/ZQTeamFollow.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUichanging.h"
 #include "ui/ZQCsvUimode.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
+#include "ui/uimessagebox.h"
+#include "ui/uimessageboxcountdown.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
@@ -62,7 +65,35 @@ bool isScreenTaken() {
 }
 
 bool isOnHUD(uibase& dialog) { return dialog.GetCanvasType() == UIConstants::CANVAS_HUD; }
-bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded(); }
+
+// These may answer for the player when their time is up, which waits while he can't see them.
+bool isQuestion(const uibase& dialog) {
+  return &dialog == &uimessagebox::Instance() || &dialog == &uimessageboxcountdown::Instance();
+}
+
+bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded() || isQuestion(dialog); }
+
+// What a dungeon asks for shows also while it has hidden the HUD. But nothing in the bag is used unseen.
+bool isAskedFor(const uibase& dialog) {
+  uitaskinteract& interaction = uitaskinteract::Instance();
+  return &dialog == &uinovicehelpmove::Instance() ||
+         (&dialog == &interaction && !interaction.isShowRegionItem());
+}
+
+// Whether a state hides what shows under it.
+bool hides(int state, uibase& dialog) {
+  switch (state) {
+    case UIConstants::UISTATE_WATCH:
+      return true;
+    case UIConstants::UISTATE_VIDEO:
+      return isOnHUD(dialog);
+    case UIConstants::UISTATE_PHOTO:
+      // The player walks about while he looks for a picture.
+      return dialog.IsNeeded() || (isOnHUD(dialog) && dialog.getName() != std::string_view("uijoystick"));
+    default:
+      return false;
+  }
+}
 
 // What shows of the main screen before its end would count as the new map's, and not be filled for it.
 bool isMapAwaited() { return !ZQSceneManager::Instance().bLoadFinished; }
@@ -235,14 +266,9 @@ void UIManager::showHUD() {
 }
 
 bool UIManager::isCovered(uibase& dialog, bool screenTaken) {
-  if (!isCoverable(dialog)) return false;
-  // The player walks about while he looks for a picture.
-  const bool joystick = dialog.getName() == std::string_view("uijoystick");
-  const auto covers = [joystick](int state) {
-    return overlayOf(state) && !(joystick && state == UIConstants::UISTATE_PHOTO);
-  };
-  return covers(_nMainState) || std::ranges::any_of(_covers, covers, &Cover::state) ||
-         (isOnHUD(dialog) && (_hudHiddenIn == _nMapChange || screenTaken));
+  const auto covers = [&](int state) { return hides(state, dialog); };
+  if (covers(_nMainState) || std::ranges::any_of(_covers, covers, &Cover::state)) return true;
+  return isOnHUD(dialog) && (screenTaken || (_hudHiddenIn == _nMapChange && !isAskedFor(dialog)));
 }
 
 void UIManager::cover(uibase& dialog) {
@@ -255,7 +281,8 @@ void UIManager::coverAll() {
     if (isCoverable(dialog)) dialog.SetFakeHidden(isCovered(dialog, screenTaken));
   });
   // The finger can't let go of a button that has gone.
-  if (isCovered(uichat::Instance(), screenTaken)) ZQChat::Instance().voiceCancel();
+  uibase* speaker = ZQChat::Instance().getSpeaker();
+  if (speaker && isCovered(*speaker, screenTaken)) ZQChat::Instance().voiceCancel();
 }
 
 void UIManager::setFakeHiddenUI(bool hidden, int canvas) {
@@ -266,7 +293,7 @@ void UIManager::setFakeHiddenUI(bool hidden, int canvas) {
 
 void UIManager::setShowUI(bool show, int canvas) {
   UIDlgSet::Instance().each([&](uibase& dialog) {
-    if (dialog.GetCanvasType() == canvas) dialog.SetShow(show);
+    if (dialog.GetCanvasType() == canvas && (show || !dialog.IsNeeded())) dialog.SetShow(show);
   });
 }
 

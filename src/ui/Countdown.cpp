@@ -17,6 +17,7 @@ void Countdown::start(double seconds, std::function<void(double)> draw, std::fun
   const auto steps = _steps = std::make_shared<Steps>(Steps{std::move(draw), std::move(end), interval});
   seconds = std::max(0.0, seconds);
   run(seconds);
+  wait(_dialog.IsFakeHidden());
   steps->draw(seconds);
 }
 
@@ -42,7 +43,8 @@ void Countdown::stop() {
 }
 
 void Countdown::wait(bool covered) {
-  if (!_running || _keeper == Keeper::Server || covered == _waiting.has_value()) return;
+  const bool waits = _keeper == Keeper::Player || (_keeper == Keeper::Client && _dialog.IsNeeded());
+  if (!_running || !waits || covered == _waiting.has_value()) return;
   if (!covered) return run(*std::exchange(_waiting, std::nullopt));
   _waiting = left();
   _drawTimer.stop();

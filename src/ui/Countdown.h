@@ -15,7 +15,8 @@ class uibase;
 
 class Countdown {
  public:
-  enum class Keeper { Client, Server };
+  // `Player`: at the end it answers for him, so it always waits until he sees it.
+  enum class Keeper { Client, Server, Player };
   explicit Countdown(uibase& dialog, Keeper keeper = Keeper::Client);
   ~Countdown();
 

@@ -23,8 +23,7 @@ bool uibase::IsShow() { return GetSelfDlg() && _uidlg->IsShow(); }
 bool uibase::IsLoaded() { return GetSelfDlg() && _uidlg->IsLoaded(); }
 bool uibase::IsFakeHidden() { return GetSelfDlg() && _uidlg->IsFakeHidden(); }
 bool uibase::SetFakeHidden(bool hidden) {
-  if (IsNeeded())
-    for (Countdown* countdown : _countdowns) countdown->wait(hidden);
+  for (Countdown* countdown : _countdowns) countdown->wait(hidden);
   return GetSelfDlg() && _uidlg->SetFakeHidden(hidden);
 }
 UIObject uibase::GetUIObject(const std::string& name) {

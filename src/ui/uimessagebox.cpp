@@ -1,7 +1,6 @@
 #include "ui/uimessagebox.h"
 
 #include "common/Text.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ui/ui.enums.h"
 
@@ -22,7 +21,6 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _bTellClose = false;
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
-  _fStartTime = playTime();
   showOrRedraw();
 }
 
@@ -31,22 +29,17 @@ void uimessagebox::onShow() {
   _text_message->SetText(_content);
   _text_cancel->SetText(_cancelText);
   _text_ok->SetText(_okText);
-  _updateTimer.stop();
-  if (_fCountDown <= 0) return;
-  showCountDown(static_cast<int>(_fCountDown));
-  _updateTimer.repeat(0.5, [this] { update(); });
+  _countdown.stop();
+  if (_fCountDown > 0)
+    _countdown.start(
+        _fCountDown, [this](double left) { update(left); }, nullptr, 0.5);
 }
 
-void uimessagebox::update() {
-  const double passed = playTime() - _fStartTime;
-  const int left = static_cast<int>(roundHalfUp(std::max(0.0, _fCountDown - passed)));
-  showCountDown(left);
-  if (left == 0) answer(_bCountDownOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel);
-}
-
-void uimessagebox::showCountDown(int seconds) {
+void uimessagebox::update(double left) {
+  const int seconds = static_cast<int>(roundHalfUp(left));
   (_bCountDownOK ? _text_ok : _text_cancel)
       ->SetText(formatText("%s(%ds)", _bCountDownOK ? _okText : _cancelText, seconds));
+  if (seconds == 0) answer(_bCountDownOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel);
 }
 
 void uimessagebox::answer(int result) {

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "common/Timer.h"
+#include "ui/Countdown.h"
 #include "ui/uimessageboxauto.h"
 
 namespace zq {
@@ -25,22 +25,19 @@ class uimessagebox final : public uimessageboxauto<uimessagebox> {
 
   bool IsPersist() const override { return true; }
   void onShow() override;
-  void onHide() override { _updateTimer.stop(); }
 
  private:
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override;
   void onbutton_close(const UIObject&) override;
-  void update();
-  void showCountDown(int seconds);
+  void update(double left);
   void answer(int result);
 
   std::string _titleText, _content, _cancelText, _okText;
   std::function<void(int)> _funcCallback;
   double _fCountDown = 0;  // 0 for none
   bool _bCountDownOK = false, _bTellClose = false;
-  double _fStartTime = 0;
-  Timer _updateTimer;
+  Countdown _countdown{*this, Countdown::Keeper::Player};
 };
 
 }  // namespace zq

@@ -1,7 +1,6 @@
 #include "ui/uimessageboxcountdown.h"
 
 #include "core/ZQCommon.h"
-#include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -25,10 +24,6 @@ void uimessageboxcountdown::onShow() {
       _nCountdown,
       [this](double left) {
         if (_holds && !_holds()) return SetShow(false);
-        // A cut scene hides it, and nobody has said yes to what he hasn't seen.
-        if (_bAutoCloseOK && left < _nCountdown &&
-            UIManager::Instance().getUIState() == UIConstants::UISTATE_WATCH)
-          return onShow();
         _text_lefttime->SetPureText(ZQCommon::getTimeStr(std::ceil(left)));
       },
       [this] { answer(_bAutoCloseOK ? UIConstants::Answer_OK : UIConstants::Answer_Cancel); });

@@ -31,7 +31,7 @@ class uimessageboxcountdown final : public uimessageboxcountdownauto<uimessagebo
   std::function<void(int)> _funcCallback;
   std::function<bool()> _holds;
   bool _bAutoCloseOK = false;
-  Countdown _countdown{*this};
+  Countdown _countdown{*this, Countdown::Keeper::Player};
 };
 
 }  // namespace zq

@@ -4,6 +4,7 @@
 #include "chat/uichat.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "task/uinpctalk.h"
 
 namespace zq {
 
@@ -133,7 +134,11 @@ TEST_F(VoiceTest, WhatIsCancelledTooShortOrBrokenIsNotSent) {
   device().broken = false;
   play("press uichatmain button_voice\nfinger uichatmain button_voice off\nwait 10.5");
   EXPECT_FALSE(isShown("uivoice")) << "its time was over";
-  play("press uichatmain button_voice\nwait 1\ntap uichatmain button_shrink");
+  play("press uichatmain button_voice\nwait 1");
+  uinpctalk::Instance().SetShow(true);
+  EXPECT_NE(device().recording, "") << "a talk opens beside the window";
+  play("tap uichatmain button_shrink");
+  uinpctalk::Instance().SetShow(false);
   EXPECT_EQ(device().recording, "");
   EXPECT_EQ(control("uichatmain", "inputfield_type").GetText(), "");
   EXPECT_EQ(said().size(), 0);

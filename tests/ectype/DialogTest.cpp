@@ -6,6 +6,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "protocol/vip_protocol.h"
 #include "team/ZQTeam.h"
+#include "world/ZQCameraManager.h"
 
 namespace zq {
 namespace {
@@ -111,6 +112,7 @@ TEST_F(DialogTest, AServersDungeonEndsInItsRewardsAndGoesOnToTheNext) {
   receive(end);
   EXPECT_THAT(column("uiectypefinish", "uilist_reward", "text_num"), ElementsAre("6", "", "2", "1", "4"));
   EXPECT_TRUE(records().isFinish(Gate));
+  EXPECT_TRUE(sees("uichat", "button_openchatmain")) << "the team talks about it";
 
   play("tap uiectypefinish button_statistics");
   const auto figures = [](const char* child) { return column("uiectypestatistics", "uilist_player", child); };
@@ -140,7 +142,9 @@ TEST_F(DialogTest, AClientRunDungeonListsWhatItsBeginGrantedInEveryMode) {
   enter(Gate);
   play("dungeonwon\nwait 0.2\nmap 1\nwait 4");
   enter(Grotto);
-  play("fbfinish\nawait uiectypefinish");
+  ZQCameraManager::Instance().easyFlyPos("movetime=5 staytime=5");
+  play("fbfinish\nwait 2.2\nawait uiectypefinish");
+  EXPECT_FALSE(sees("uichat", "button_openchatmain"));
   EXPECT_THAT(column("uiectypefinish", "uilist_reward", "text_name"),
               ElementsAre("Greymane's Fang", "Wolf Pelt", "Whetstone"));
 }

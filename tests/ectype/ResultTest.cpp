@@ -16,6 +16,7 @@
 #include "protocol/other_protocol.h"
 #include "sample/servers/SamplePets.h"
 #include "skill/ZQAutoCombat.h"
+#include "ui/uibase.h"
 #include "world/ZQVoxelManager.h"
 
 namespace zq {
@@ -268,12 +269,14 @@ TEST_F(ResultTest, OnlyAFullScreenPlotStopsTheDungeonAndAnInteractionSetsItsVari
   play("tap uitaskdialog button_continue\nwait 1");
   EXPECT_TRUE(dungeon().isRun());
 
+  // The flow may have hidden the HUD.
+  run(621, "0");
   run(659, "14001");
   play("await uitaskinteract Open the gate\ntap uitaskinteract button_interact\nwait 2");
   EXPECT_EQ(dungeon().getVar("gate"), 1);
   for (const bool shown : {true, false}) {
     run(684, shown ? "1" : "2");
-    EXPECT_EQ(isShown("uinovicehelpmove"), shown);
+    EXPECT_EQ(isShown("uinovicehelpmove") && !uibase::find("uinovicehelpmove")->IsFakeHidden(), shown);
   }
   run(683, "13001");
   EXPECT_TRUE(toast("bell rings"));

@@ -25,9 +25,10 @@ class InterruptionsTest : public WholeGameTest, public testing::WithParamInterfa
     for (HeadlessDialog* dialog : ui().shown()) {
       const bool hud = dialog->GetCanvasType() == UIConstants::CANVAS_HUD;
       if (!hud && !uibase::find(dialog->name)->IsNeeded()) continue;
-      const bool walks =
-          dialog->name == "uijoystick" && overlays == std::set<int>{UIConstants::UISTATE_PHOTO};
-      EXPECT_EQ(dialog->IsFakeHidden(), (!overlays.empty() && !walks) || (hud && taken))
+      std::set<int> over = overlays;
+      if (dialog->name == "uijoystick") over.erase(UIConstants::UISTATE_PHOTO);
+      if (!hud) over.erase(UIConstants::UISTATE_VIDEO);
+      EXPECT_EQ(dialog->IsFakeHidden(), !over.empty() || (hud && taken))
           << dialog->name << " after: " << line;
     }
   }

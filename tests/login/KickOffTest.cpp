@@ -1,5 +1,6 @@
 #include "login/uikickoff.h"
 #include "network/ZQDrovNetwork.h"
+#include "pet/uisavepet.h"
 #include "support/ClientTest.h"
 #include "ui/uimessagebox.h"
 
@@ -12,6 +13,7 @@ TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
   startUp();
   ASSERT_TRUE(HeadlessServer::Instance().isConnected());
   uimessagebox::Instance().show("Still there?");
+  uisavepet::Instance().SetShow(true);
   uikickoff::Instance().SetShow(true);
   client->wait(1);
   EXPECT_FALSE(HeadlessServer::Instance().isConnected());
@@ -19,6 +21,7 @@ TEST_F(KickOffTest, ClosesTheConnectionAndWaitsForAButton) {
   EXPECT_TRUE(HeadlessUI::Instance().tap("uikickoff", "button_ok"));
   EXPECT_FALSE(uikickoff::Instance().IsShow());
   EXPECT_FALSE(uimessagebox::Instance().IsShow());
+  EXPECT_TRUE(uisavepet::Instance().IsShow()) << "only its own button ends it";
 }
 
 }  // namespace zq

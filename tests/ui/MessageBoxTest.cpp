@@ -2,6 +2,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "support/ClientTest.h"
 #include "task/uimessageboxfaction.h"
+#include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "ui/uimessageboxconfirm.h"
@@ -101,6 +102,21 @@ TEST_F(MessageBoxTest, ACountdownRunsOnOneButton) {
     EXPECT_EQ(answers, one.answer ? std::vector<std::string>{one.answer} : std::vector<std::string>{});
     EXPECT_EQ(box.IsShow(), !one.answer);
   }
+}
+
+TEST_F(MessageBoxTest, NobodySaysYesUnderACutScene) {
+  UIManager& manager = UIManager::Instance();
+  box.showMore("", "Go on with this scroll?", "No", "Yes", note(), 5);
+  client->wait(2.2);
+  manager.enterTemporaryState(UIConstants::UISTATE_WATCH);
+  countdown.showContent("Call", "Come?", 10, note("called "), true);
+  client->wait(20);
+  EXPECT_TRUE(answers.empty());
+  manager.leaveTemporaryState(UIConstants::UISTATE_WATCH);
+  client->wait(3);
+  EXPECT_EQ(answers, std::vector<std::string>{"ok"});
+  client->wait(7.5);
+  EXPECT_EQ(answers, (std::vector<std::string>{"ok", "called ok"}));
 }
 
 TEST_F(MessageBoxTest, ANoticeClosesItselfAfterItsSeconds) {

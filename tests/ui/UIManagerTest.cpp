@@ -114,8 +114,10 @@ TEST_F(UIManagerTest, AnOverlayTakesNothingThatAPlayerNeeds) {
       manager.enterTemporaryState(state);
       EXPECT_TRUE(ui.isVisible(host(*overlay))) << state;
       result.SetShow(true);  // comes meanwhile
+      // A flight hides the HUD alone.
       for (const uibase* dialog : {&line, &revival, &rescue})
-        EXPECT_FALSE(ui.isVisible(host(*dialog))) << state << dialog->getName();
+        EXPECT_EQ(ui.isVisible(host(*dialog)), state == C::UISTATE_VIDEO && dialog != &line)
+            << state << dialog->getName();
       manager.leaveTemporaryState(state);
       EXPECT_FALSE(overlay->IsShow()) << state;
       for (const uibase* dialog : {&line, &revival, &rescue, &result})

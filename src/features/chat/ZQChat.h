@@ -20,6 +20,7 @@ namespace zq {
 
 class ChatMsgData;
 class UIObject;
+class uibase;
 
 // What the player has unlocked to decorate his lines, and what he wears of it: 0 for none.
 struct ChatExhibition {
@@ -97,7 +98,12 @@ class ZQChat final : public Singleton<ZQChat> {
   using VoiceCallback = std::function<void(const std::string& path, const std::string& text)>;
   // Makes a button one to hold and talk. The press is its dialog's own, which calls voiceButtonDown.
   void regButton(const UIObject& button);
-  void voiceButtonDown(VoiceCallback callback) { voiceStart(std::move(callback)); }
+  void voiceButtonDown(uibase& dialog, VoiceCallback callback) {
+    _speaker = &dialog;
+    voiceStart(std::move(callback));
+  }
+  // The dialog whose button is held.
+  uibase* getSpeaker() const { return _bVoiceWork ? _speaker : nullptr; }
   void voiceButtonUp();
   void voiceButtonExit();
   void voiceButtonEnter();
@@ -175,6 +181,7 @@ class ZQChat final : public Singleton<ZQChat> {
 
   int _iVoiceUID = 0;
   bool _bVoiceWork = false;
+  uibase* _speaker = nullptr;
   std::string _recordingPath;
   // By the recording's file: the next one may begin before the words of the last are known.
   std::map<std::string, VoiceCallback> _callbackVoiceFinish;

@@ -152,7 +152,7 @@ void uichat::startVoice() {
   // Something has covered the button since, and the finger can't let go of it.
   if (IsFakeHidden()) return;
   ZQChat::Instance().voiceButtonDown(
-      [this, channel = _voiceChannel](const std::string& path, const std::string& text) {
+      *this, [this, channel = _voiceChannel](const std::string& path, const std::string& text) {
         callbackVoiceFinish(channel, path, text);
       });
 }

@@ -90,7 +90,7 @@ void uichatmain::onInit() {
   // The words go where they were spoken, whichever tab is open when they have been recognised.
   _button_voice->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) {
     ZQChat::Instance().voiceButtonDown(
-        [this, channel = curChannel](const std::string& path, const std::string& text) {
+        *this, [this, channel = curChannel](const std::string& path, const std::string& text) {
           onVoiceFinish(channel, path, text);
         });
   });

@@ -35,9 +35,10 @@ void uiscreenchat::onInit() {
   ZQChat::Instance().regButton(_button_sendvoice);
   _button_sendvoice->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) {
     if (const auto channel = mapChannel())
-      ZQChat::Instance().voiceButtonDown([this, channel](const std::string& path, const std::string& text) {
-        onVoiceFinish(*channel, path, text);
-      });
+      ZQChat::Instance().voiceButtonDown(*this,
+                                         [this, channel](const std::string& path, const std::string& text) {
+                                           onVoiceFinish(*channel, path, text);
+                                         });
   });
 }
 

@@ -8,6 +8,8 @@
 
 namespace zq {
 
+bool uiectypefailed::IsCover() const { return ZQEctypeManager::Instance().isSingle(); }
+
 void uiectypefailed::onShow() {
   constexpr double kStay = 10;
   _countdown.start(

@@ -8,7 +8,7 @@ namespace zq {
 
 class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefailed>> {
  public:
-  bool IsCover() const override { return true; }
+  bool IsCover() const override;
   void onShow() override;
 
  private:

@@ -57,6 +57,8 @@ std::vector<Reward> rewards() {
 
 }  // namespace
 
+bool uiectypefinish::IsCover() const { return ZQEctypeManager::Instance().isSingle(); }
+
 void uiectypefinish::onShow() {
   refresh();
   _countdown.start(

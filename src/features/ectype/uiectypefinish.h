@@ -12,7 +12,7 @@ class uiectypefinish final : public uiectypefinishauto<uiectypefinish> {
  public:
   void refresh();
   bool IsNeeded() const override { return true; }
-  bool IsCover() const override { return true; }
+  bool IsCover() const override;
   void onShow() override;
 
  private:

@@ -34,7 +34,7 @@ void uifriends::initChat() {
   ZQChat::Instance().regButton(_button_voice);
   _button_voice->RegListener(UIConstants::EVENT_PointerDown, [this](const UIEvent&) {
     ZQChat::Instance().voiceButtonDown(
-        [this, partner = _partner.id](const std::string& path, const std::string& text) {
+        *this, [this, partner = _partner.id](const std::string& path, const std::string& text) {
           onVoiceFinish(partner, path, text);
         });
   });
