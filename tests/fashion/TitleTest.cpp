@@ -137,6 +137,18 @@ TEST_F(TitleTest, ARaiseNeedsSealsThenFightPowerAndIsAskedForOnce) {
   EXPECT_FALSE(isShown("uihonorarytitlelevelup"));
 }
 
+TEST_F(TitleTest, ADoubleTapWithTheAnswerInBetweenRaisesOneTitle) {
+  const std::string tap = "tap uihonorarytitle button_titlelevelup\n";
+  hold(1, 0, 99999, 99);
+  open();
+  play(tap);
+  answerTitle(2);
+  play(tap + tap);
+  EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 1);
+  play("wait 0.4\n" + tap);
+  EXPECT_EQ(sent<HonorTitleUpgradeReqC2G>().size(), 2);
+}
+
 TEST_F(TitleTest, TheShowStartsAnewAndEndsWithItsDialog) {
   hold(2, 2, 9000, 12);
   answerTitle(3);

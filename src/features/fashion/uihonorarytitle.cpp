@@ -4,6 +4,7 @@
 #include "common/Log.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
+#include "core/ZQGameClient.h"
 #include "fashion/TitleLevel.h"
 #include "fashion/ZQCsvHonorarytitle.h"
 #include "fashion/ZQHonararyTitle.h"
@@ -20,6 +21,9 @@
 namespace zq {
 namespace {
 
+// The answer may come between the taps of a finger that meant one raise.
+constexpr double kRequestGuard = 0.5;
+
 TitleLevel nextLevel() { return TitleLevel(player().getHonorID() + std::int64_t{1}); }
 
 bool isBadgeLit(int system) {
@@ -34,6 +38,7 @@ std::string valueText(const std::string& attribute, std::int64_t value) {
 
 void uihonorarytitle::onShow() {
   _iConfigMinWeaponHonorID = ZQHonararyTitle::Instance().getMinWeaponHonorID();
+  _fReqLevelupTitleTime.reset();
   _iShowWeaponType = View::Model;
   refresh();
 }
@@ -170,12 +175,15 @@ void uihonorarytitle::onbutton_attr(const UIObject&) {
 }
 
 void uihonorarytitle::onbutton_titlelevelup(const UIObject&) {
+  const double now = playTime();
+  if (_fReqLevelupTitleTime && now - *_fReqLevelupTitleTime < kRequestGuard) return;
   if (const TitleLevel next = nextLevel()) {
     const int owned = ZQPackageMain::Instance().getItemNumber(next->iNeedItemId);
     if (!ZQCondition::Instance().checkValue(owned, next->iNeedItemNum))
       return notify("uihonorarytitle_lackitem");
     if (player().getFightPower() < next->iNeedFightPower) return notify("uihonorarytitle_fpnotenought");
   }
+  _fReqLevelupTitleTime = now;
   ZQHonararyTitle::Instance().reqLevelupTitle();
 }
 

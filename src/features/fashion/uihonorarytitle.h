@@ -37,6 +37,7 @@ class uihonorarytitle final : public uihonorarytitleauto<uihonorarytitle> {
   void onbutton_next(const UIObject&) override { browse(1); }
   void onbutton_last(const UIObject&) override { browse(-1); }
 
+  std::optional<double> _fReqLevelupTitleTime;
   std::optional<int> _iConfigMinWeaponHonorID;
   View _iShowWeaponType = View::Model;
   // The levels of the weapon effect that can be browsed, and the one shown; all 0 while there is none.
