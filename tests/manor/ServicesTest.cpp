@@ -173,6 +173,17 @@ TEST_F(ManorServicesTest, ComfortShowsItsTierAndTheNext) {
   }
 }
 
+TEST_F(ManorServicesTest, WhileANewLevelIsBuiltTheNextIsntForSale) {
+  goHome();
+  role().give(1, 1'000'000);
+  play("tap uihouse button_levelup");
+  for (int tap = 0; tap < 40 && isShown("uihouselevelup"); ++tap)
+    play("tap uihouselevelup button_levelup\nwait 0.05");
+  EXPECT_FALSE(isShown("uihouselevelup"));
+  awaitMap();
+  EXPECT_EQ(manorServer().level, 2);
+}
+
 TEST_F(ManorServicesTest, APetOfAHigherSlotTrainsThoughTheHouseWasNotEntered) {
   logIn({.level = 35});
   ManorShowPetsAckG2C ack;

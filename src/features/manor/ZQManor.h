@@ -71,6 +71,8 @@ class ZQManor final : public Singleton<ZQManor>, public ToldManor {
   // In anybody's, from the server's notice on.
   bool isInHouse() const { return _iCurHouseOwnerID != 0; }
   bool isInMyHouse() const;
+  // Until it stands, after a visit, a new floor or a new level.
+  bool isHouseLoading() const { return _bHouseLoading; }
   bool isInMyCourtyard() const;
   void onManorMyManorIDNtfG2C(const ManorMyManorIDNtfG2C& msg);
 

@@ -61,6 +61,8 @@ void uihouselevelup::drawComfort(const ZQCsvHouselevelup& house) {
 }
 
 void uihouselevelup::onbutton_levelup(const UIObject&) {
+  // A second tap would buy the level after the one that is being built.
+  if (manor().isHouseLoading()) return;
   // A level without a row may be anything that a server sent.
   if (ZQCsvHouselevelupManager::Instance().getDataByLevel(manor().iMyHouseLevel))
     manor().reqLevelUp(manor().iMyHouseLevel + 1);
