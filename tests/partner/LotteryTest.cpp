@@ -95,6 +95,17 @@ TEST_F(PartnerLotteryTest, ADrawThatTheCardCallsFreeIsNeverPaidFor) {
   }
 }
 
+TEST_F(PartnerLotteryTest, TheDrawAfterAFreeOneIsPaidFor) {
+  open();
+  play("give 1 1000\nfreedraws\nawait uipartnerlottery text_coin1: Free");
+  server().on<PartnerLotteryReqC2G>([](const auto&) { server().send(resultOf({})); });
+  server().on<PartnerLotteryInfoReqC2G>([](const auto&) { server().send(PartnerLotteryInfoNtfG2C()); });
+  play("tap uipartnerlottery button_card1");
+  ASSERT_TRUE(client->waitUntil(5, [] { return isShown(kResult); }));
+  play("wait 0.1\ntap uipartnerlotteryshow button_again\nwait 3");
+  EXPECT_EQ(sent<PartnerLotteryReqC2G>().size(), 2u);
+}
+
 TEST_F(PartnerLotteryTest, ALostAnswerDoesntKeepTheFreeDrawsAway) {
   open();
   play("freedraws\nawait uipartnerlottery text_coin1: Free");

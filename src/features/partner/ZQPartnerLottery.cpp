@@ -5,6 +5,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "partner/PartnerNotices.h"
 #include "partner/ZQCsvPartnerlottery.h"
+#include "partner/uipartnerlottery.h"
 #include "partner/uipartnerlotteryshow.h"
 #include "partner/uipartnermain.h"
 #include "partner/uipartnershow.h"
@@ -80,6 +81,7 @@ void ZQPartnerLottery::onPartnerLotteryInfoNtfG2C(const PartnerLotteryInfoNtfG2C
     _msgInfo.push_back({info.lotteryid(), info.freetimes(), info.freelefttime()});
   _fMsgTime = playTime();
   _bUnanswered = false;
+  uipartnerlottery::Instance().refresh();
   uipartnermain::Instance().refreshRedpoint();
   refreshPartnerButton();
 }
