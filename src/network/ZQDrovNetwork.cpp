@@ -41,7 +41,7 @@ void ZQDrovNetwork::closeSocket() {
   CS_CloseSocket();
 }
 
-bool ZQDrovNetwork::send(const Record& message) {
+bool ZQDrovNetwork::send(const Record& message, const IsAwaited& isAwaited) {
   const auto refuse = [](const std::string& reason) {
     print(reason);
     return false;
@@ -56,7 +56,7 @@ bool ZQDrovNetwork::send(const Record& message) {
 
   const ProtocolMessage& request = *ZQProtoRegister::getMessage(*typeId);
   if (!request.isRoutine && !_receiving) ++_requestCount;
-  if (!request.answers.empty() && !mayPay(request, *bytes)) return false;
+  if (!request.answers.empty() && !mayPay(request, *bytes, isAwaited)) return false;
   CS_SendMessage(*typeId, *bytes);
   if (bRecordNetStat) countMessage(_sentMessages, message.name(), bytes->size());
   return true;
@@ -68,10 +68,11 @@ bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
   });
 }
 
-bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes) {
+bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes,
+                           const IsAwaited& isAwaited) {
   std::erase_if(_unanswered, [](const Unanswered& one) { return isGivenUp(*one.request, one.time); });
   for (const Unanswered& one : _unanswered)
-    if (one.request == &request && one.bytes == bytes) return false;
+    if (one.request == &request && (isAwaited ? isAwaited(one.bytes) : one.bytes == bytes)) return false;
   _unanswered.push_back({&request, bytes, playTime()});
   return true;
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -32,7 +33,16 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   bool isHeard() const;
   // Whether it went out. A message that can't is dropped with a log line; a request that pays
   // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
-  bool send(const Record& message);
+  bool send(const Record& message) { return send(message, {}); }
+  // The same for one that waits not for its like, but for the answers to all of its kind that `waitsFor`
+  // picks.
+  template <class Request, class WaitsFor>
+  bool sendAfter(const Request& message, WaitsFor waitsFor) {
+    return send(message, [&](std::string_view bytes) {
+      Request other;
+      return other.parse(bytes) && waitsFor(other);
+    });
+  }
   // Whether one of its kind does that still. For what a second one of another content would spoil.
   template <class Request>
   bool awaitsAnswer() const {
@@ -78,9 +88,11 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
     std::string bytes;
     double time;
   };
+  using IsAwaited = std::function<bool(std::string_view bytes)>;  // without one: the same, word for word
+  bool send(const Record& message, const IsAwaited& isAwaited);
   bool awaitsAnswer(int typeId) const;
-  // Notes it, unless the same one still waits for its answer.
-  bool mayPay(const ProtocolMessage& request, const std::string& bytes);
+  // Notes it, unless it has to wait.
+  bool mayPay(const ProtocolMessage& request, const std::string& bytes, const IsAwaited& isAwaited);
   void pingServer();
   // Not of a connection, a session or a world that the player has left.
   bool isWanted(int typeId) const;

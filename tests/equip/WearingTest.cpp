@@ -129,6 +129,14 @@ TEST_F(WearingTest, APartNoticeChangesOnlyWhatItCarries) {
               ZQConfig::Instance().fStarEffectCDTime, 0.3);
 }
 
+TEST_F(WearingTest, OneStepAndTenOfAPartAreNotAddedUp) {
+  leaveUnanswered<StrengthenReqC2G>();
+  grow(kWeapon, {.strengthen = 9});
+  for (const auto& [part, times] : {std::pair{kWeapon, 1}, {kWeapon, 10}, {kArmour, 10}, {kArmour, 1}})
+    equipment().reqStrengthen(part, times);
+  EXPECT_THAT(requests<StrengthenReqC2G>(), ElementsAre("partid: 1 times: 1", "partid: 2 times: 10"));
+}
+
 TEST_F(WearingTest, RequestsStopAtTheLimitsOfGrowth) {
   for (const auto& [level, reason] : {std::pair{20, "any further"}, {15, "Reach a higher level"}}) {
     grow(kWeapon, {.strengthen = level});

@@ -252,6 +252,7 @@ TEST_F(PlayerSkillData, ATalentRisesOnlyOnSuccess) {
 
 TEST_F(PlayerSkillData, RequestsCarryTheirArgumentsAndTheFirstOpeningGoesOutOnce) {
   player().reqLevelupMartialart(2, true);
+  player().reqLevelupMartialart(2);  // its price isn't known yet
   player().reqLevelupMartialart(3);
   player().reqSelectSkill(Lob, Bolt);
   player().reqSkillUIOpen();

@@ -123,7 +123,9 @@ void ZQEquipMain::reqStrengthen(int part, int times) {
   StrengthenReqC2G req;
   req.set_partid(part);
   req.set_times(times);
-  send(req);
+  // Once and ten times together would go further than either button.
+  ZQDrovNetwork::Instance().sendAfter(
+      req, [part](const StrengthenReqC2G& other) { return other.partid() == part; });
 }
 
 void ZQEquipMain::reqStar(int ball, int times) {

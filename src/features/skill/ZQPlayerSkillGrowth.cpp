@@ -45,7 +45,9 @@ void ZQPlayerSkill::reqLevelupMartialart(int martialart, bool oneKey) {
   LevelupMartialartReqC2G req;
   req.set_martialartid(martialart);
   req.set_akey(oneKey ? 1 : 0);
-  send(req);
+  // After the one key, a single step costs more than it does now.
+  ZQDrovNetwork::Instance().sendAfter(
+      req, [=](const LevelupMartialartReqC2G& other) { return other.martialartid() == martialart; });
 }
 
 void ZQPlayerSkill::reqAdvanceSkill(int skill) {
