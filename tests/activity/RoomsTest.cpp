@@ -285,9 +285,9 @@ TEST_F(Rooms, TheBonfirePanelFollowsTheFireAndTheQuiz) {
   EXPECT_EQ((Texts{text(panel, "text_num"), text(panel, "text_expadd"), text(panel, "text_timesofdice"),
                    text(panel, "text_time_reduce"), text(panel, "text_notice")}),
             (Texts{"12", "30", "2", "31:30", "The quiz begins in 1:30"}));
-  act("tap uibonfire button_answer\ntap uibonfire button_add");
+  act("tap uibonfire button_answer\ntap uibonfire button_add\ntap uibonfire button_add");
   EXPECT_TRUE(told("league_bonfire_question_notstartprompt"));
-  EXPECT_EQ(sent<AddFireReqC2G>().size(), 1u);
+  EXPECT_EQ(sent<AddFireReqC2G>().size(), 2u);
 
   ZQLeague& league = ZQLeague::Instance();
   league.iRound = 4, league.iRightNum = 3, league.iLeagueRightNum = 17;

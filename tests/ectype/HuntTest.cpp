@@ -148,8 +148,8 @@ TEST_F(HuntTest, MultipleExperienceRunsOutAndKeepsWhatTheServerLeavesOut) {
   EXPECT_TRUE(sees("uimainsystembutton", "button_multiexp"));
   play("await uiwildkillmonster 00:00:01\nawait uiwildkillmonster Not running");
   play(
-      "tap uiwildkillmonster button_active\nwait 0.2\ntap uiwildkillmonster button_active\nawait "
-      "uiwildkillmonster None left\nexpect text_expleft: 77");
+      "tap uiwildkillmonster button_active\ntap uiwildkillmonster button_active\nawait uiwildkillmonster "
+      "None left\nexpect text_expleft: 77");
   AddMultipleExpAckG2C refusal;
   refusal.set_ret(1);
   refusal.set_left(0);

@@ -301,6 +301,16 @@ TEST_F(ScreenTest, TheMasterDialogTellsWhatTheNextLevelNeeds) {
   EXPECT_EQ(control(dialog, "group_master").GetPosX(), 0);
 }
 
+TEST_F(ScreenTest, EachTouchInlaysAnotherGem) {
+  wear(kIronSword);
+  give(kRuby1, 3);
+  open(uiequipmain::Gem, kWeapon);
+  const std::string touch = "tap uiequipgem uilist_gembag/0/button_item\n";
+  play(touch + touch);
+  settle();
+  EXPECT_THAT(equipment().getPartInfo(kWeapon)->gems, ElementsAre(kRuby1, kRuby1));
+}
+
 TEST_F(ScreenTest, GemsGoFromTheGridIntoTheSlotsAndBack) {
   const std::string page = "uiequipgem";
   wear(kIronSword);

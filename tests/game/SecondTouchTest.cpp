@@ -1,13 +1,24 @@
 // On a slow connection players touch again before the answer comes. In any playthrough, such a touch costs
-// nothing. New features take part by themselves.
+// nothing, but for the few that each take one more piece. New features take part by themselves.
 #include "WholeGameTest.h"
 #include "core/ZQConstants.h"
 #include "network/RecordTypes.h"
 #include "network/ZQProtoRegister.h"
+#include "protocol/activity_protocol.h"
+#include "protocol/item_protocol.h"
+#include "protocol/partner_protocol.h"
+#include "protocol/pet_protocol.h"
+#include "protocol/player_protocol.h"
 #include "support/Stories.h"
 
 namespace zq {
 namespace {
+
+constexpr int kByThePiece[] = {
+    AddFireReqC2G::kProtocol,       AddMultipleExpReqC2G::kProtocol,    GemUpReqC2G::kProtocol,
+    PartnerAddExpReqC2G::kProtocol, RecycleItemChangeReqC2G::kProtocol, UseItemReqC2G::kProtocol,
+    UsePetExpItemReqC2G::kProtocol,
+};
 
 class SecondTouchTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
  protected:
@@ -35,7 +46,8 @@ class SecondTouchTest : public WholeGameTest, public testing::WithParamInterface
     _payments.clear();
     server().forget();
     play(line);
-    if (!server().receivedTypes().empty()) client->run(line);
+    const auto asked = server().receivedTypes();
+    if (!asked.empty() && std::ranges::find_first_of(asked, kByThePiece) == asked.end()) client->run(line);
   }
 
  private:

@@ -169,8 +169,9 @@ TEST_F(RecycleTest, FillsWhatTheMaterialAllows) {
   EXPECT_EQ(toldBy("tap uirecycle uilist_recycle/1/group_reward1/button_plus"),
             "You are short of recycle material.");
   EXPECT_EQ(toldBy("tap uirecycle button_auto"), "You are short of recycle material.");
-  play("tap uirecycle uilist_recycle/0/group_reward3/button_plus");
-  EXPECT_THAT(requests<RecycleItemChangeReqC2G>(), ElementsAre("recycleid: 4"));
+  for (const char* slot : {"1", "3"})
+    play(std::string("tap uirecycle uilist_recycle/0/group_reward") + slot + "/button_plus");
+  EXPECT_THAT(requests<RecycleItemChangeReqC2G>(), ElementsAre("recycleid: 4", "recycleid: 4"));
 
   RecycleItemChangeAckG2C ack;
   ack.set_errorcode(ESysErrorType::ELeagueQuestion_TimeUp);

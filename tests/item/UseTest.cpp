@@ -136,7 +136,7 @@ TEST_F(UseTest, TheTipFollowsItsStackAndClosesWithIt) {
   fillBag({stackOf(Cake, 14, 1), stackOf(Cake, 100, 2), stackOf(Purse, 30, 3)});
   showTip(1);
   EXPECT_EQ(text("uiiteminfo", "text_number"), "114");
-  play("tap uiiteminfo button_1");
+  play("tap uiiteminfo button_1\ntap uiiteminfo button_1");
   changeBag({stackOf(Cake, 4, 1)});
   EXPECT_EQ(text("uiiteminfo", "text_number"), "104");
   play("tap uiiteminfo button_1");
@@ -147,8 +147,9 @@ TEST_F(UseTest, TheTipFollowsItsStackAndClosesWithIt) {
   showTip(3);
   play("tap uiiteminfo button_1");
   EXPECT_FALSE(isShown("uiiteminfo"));
-  EXPECT_THAT(requests<UseItemReqC2G>(), ElementsAre("guid: 1 usecount: 10", "guid: 1 usecount: 4",
-                                                     "guid: 1 usecount: 3", "guid: 3 usecount: 10"));
+  EXPECT_THAT(requests<UseItemReqC2G>(),
+              ElementsAre("guid: 1 usecount: 10", "guid: 1 usecount: 10", "guid: 1 usecount: 4",
+                          "guid: 1 usecount: 3", "guid: 3 usecount: 10"));
 }
 
 TEST_F(UseTest, ACoolDownWarnsButDoesNotStopTheUse) {

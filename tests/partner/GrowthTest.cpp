@@ -41,9 +41,14 @@ class PartnerGrowthTest : public PartnerTest {
 };
 
 TEST_F(PartnerGrowthTest, TheOneTapFillAsksForJustEnoughInTheOrderOfTheItems) {
-  server().on<PartnerAddExpReqC2G>([](const auto&) {});
   ClientPartnerData bram = join(Bram, 18);  // 7920 and 8740 to go
   bram.set_exp(160);
+  server().on<PartnerAddExpReqC2G>([bram](const auto&) {
+    PartnerAddExpNtfG2C nothing;
+    nothing.set_partnerid(Bram);
+    nothing.set_curexp(bram.exp());
+    server().send(nothing);
+  });
   update(bram);
   openLevels(Bram);
   play("tap uipartnerlevelup button_yellow");
@@ -61,6 +66,20 @@ TEST_F(PartnerGrowthTest, TheOneTapFillAsksForJustEnoughInTheOrderOfTheItems) {
   play("tap uipartnerlevelup button_cost2");
   EXPECT_EQ(meal(), (Meal{{Manual, 1}}));
   EXPECT_EQ(text(kLevel, "group_itemcost1/text_num"), "33");
+}
+
+TEST_F(PartnerGrowthTest, EachTouchFeedsAPieceButNothingIsAddedToAFill) {
+  leaveUnanswered<PartnerAddExpReqC2G>();
+  join(Bram, 1);
+  give(Notes, 9);
+  give(Manual, 9);
+  openLevels(Bram);
+  const std::string fill = "tap uipartnerlevelup button_yellow\n", piece = "tap uipartnerlevelup button_cost";
+  play(piece + "1\n" + piece + "1\n" + piece + "2\n" + fill);
+  EXPECT_EQ(sent<PartnerAddExpReqC2G>().size(), 3u) << "what is missing isn't known yet";
+  play("wait 3.1\n" + fill + fill + piece + "1");
+  EXPECT_EQ(sent<PartnerAddExpReqC2G>().size(), 4u);
+  EXPECT_EQ(sent<PartnerAddExpReqC2G>().back().itemlist()[0].itemnum(), 9);
 }
 
 TEST_F(PartnerGrowthTest, TheLevelPageStartsFromThePartnerLastOpened) {

@@ -205,16 +205,17 @@ TEST_F(PetFeedingTest, EachButtonFeedsItsItemAndShowsItsEffect) {
   EXPECT_EQ(sent<AutoUsePetExpItemReqC2G>().size(), 1u);
 }
 
-TEST_F(PetFeedingTest, OneLevelBelowThePlayerEachButtonSendsItsOwnItem) {
+TEST_F(PetFeedingTest, OneLevelBelowThePlayerEachTouchSendsItsButtonsItem) {
   const ClientPetData pet = givePet({.level = 39});
-  for (const int item : {Biscuit, Pie, Feast}) giveItem(item, 1);
-  for (const char* button : {"button_use2", "button_use1", "button_use3"}) tap(button);
+  leaveUnanswered<UsePetExpItemReqC2G>();
+  for (const int item : {Biscuit, Pie, Feast}) giveItem(item, 2);
+  for (const char* button : {"button_use2", "button_use2", "button_use1", "button_use3"}) tap(button);
   std::vector<int> items;
   for (const auto& use : sent<UsePetExpItemReqC2G>()) {
     EXPECT_EQ(use.dbid(), pet.dbid());
     items.push_back(use.itemid());
   }
-  EXPECT_EQ(items, (std::vector<int>{Pie, Biscuit, Feast}));
+  EXPECT_EQ(items, (std::vector<int>{Pie, Pie, Biscuit, Feast}));
 }
 
 TEST_F(PetFeedingTest, NothingIsSentWithoutAPet) {

@@ -65,6 +65,14 @@ void usePetSkillBook(const UInt64& guid) {
   }
 }
 
+template <class Request>
+Request useOf(const UInt64& guid, int count) {
+  Request req;
+  req.set_guid(guid);
+  req.set_usecount(count);
+  return req;
+}
+
 // Not over the login screens, loading, cut scenes and photos, where an offer could accept itself unseen.
 bool isTimeForOffers() {
   const int state = UIManager::Instance().getUIState();
@@ -162,20 +170,20 @@ void ZQPackageMain::useItem(const UInt64& guid, const ZQItem& item, std::optiona
     doItemUseOperation(guid, most);
     uipetegg::Instance().SetShow(false);
   } else if (count) {
-    doItemUseOperation(guid, *count);
+    // Of food and potions, each touch takes more.
+    ZQDrovNetwork::Instance().sendAfter(useOf<UseItemReqC2G>(guid, *count),
+                                        [](const UseItemReqC2G&) { return false; });
   }
 }
 
 void ZQPackageMain::reqUseItem(const UInt64& guid, int count, std::optional<int> param) {
-  const auto ask = [&](auto req) {
-    req.set_guid(guid);
-    req.set_usecount(count);
-    send(req);
-  };
-  if (!param) return ask(UseItemReqC2G());
-  UseSpecialItemReqC2G special;
+  if (!param) {
+    send(useOf<UseItemReqC2G>(guid, count));
+    return;
+  }
+  auto special = useOf<UseSpecialItemReqC2G>(guid, count);
   special.set_param(*param);
-  ask(special);
+  send(special);
 }
 
 void ZQPackageMain::reqPreUseItem(const UInt64& guid) {

@@ -25,6 +25,10 @@ bool isAnnounced(int reason) {
   return reason != EItemChange::EItemChange_PartnerItem_Lottery && !uipartnerlottery::Instance().IsShow();
 }
 
+bool isPiece(const PartnerAddExpReqC2G& meal) {
+  return meal.itemlist().size() == 1 && meal.itemlist()[0].itemnum() == 1;
+}
+
 std::optional<ZQPartnerData> copyOf(const ZQPartnerData* partner) {
   return partner ? std::optional(*partner) : std::nullopt;
 }
@@ -86,7 +90,8 @@ void ZQPartnerManager::reqPartnerAddExp(int partnerID, const std::vector<ItemDat
   PartnerAddExpReqC2G req;
   req.set_partnerid(partnerID);
   for (const ItemData& item : items) req.add_itemlist(item);
-  send(req);
+  // Each touch feeds another piece, but none to a partner who is being filled up.
+  ZQDrovNetwork::Instance().sendAfter(req, [](const PartnerAddExpReqC2G& other) { return !isPiece(other); });
 }
 
 void ZQPartnerManager::onPartnerAddExpNtfG2C(const PartnerAddExpNtfG2C& msg) {

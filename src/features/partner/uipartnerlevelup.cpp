@@ -4,6 +4,7 @@
 #include "common/sortByKey.h"
 #include "core/ZQCommon.h"
 #include "item/ZQCsvItem.h"
+#include "network/ZQDrovNetwork.h"
 #include "partner/PartnerViews.h"
 #include "partner/ZQCsvLevel.h"
 #include "partner/ZQCsvPartner.h"
@@ -13,6 +14,7 @@
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnermain.h"
 #include "protocol/item_define.h"
+#include "protocol/partner_protocol.h"
 #include "ui/ItemCells.h"
 #include "ui/listen.h"
 #include "ui/notify.h"
@@ -187,6 +189,8 @@ void uipartnerlevelup::onbutton_yellow(const UIObject&) {
   const ZQPartnerData* partner = hungryPartner();
   if (!partner) return;
   if (getItemMaxCount() == 0) return notify("uipartnerlevelup_noitem");
+  // What the partner lacks isn't known before the last meal has been eaten.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<PartnerAddExpReqC2G>()) return;
   std::int64_t need = expToPlayer(*partner);
   std::vector<ItemData> meal;
   for (const ZQCsvPartnerItemExp* row : expItems()) {
