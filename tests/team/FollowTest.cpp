@@ -243,9 +243,16 @@ TEST_F(Follow, AHouseEndsItAndIsForgottenWithItsLeader) {
   follow().start();
   EXPECT_TRUE(toast("into a house"));
 
-  const ZQVector2 here = player().getPos();
+  follow().start();
   form({kRook, me()});
   follow().start();
+  client->wait(4);
+  EXPECT_TRUE(follow().isWork());
+  EXPECT_NEAR(distanceTo(actor(kRook).getPos()), 0.5, 0.05)
+      << "in sight, he needs no server to tell his place";
+
+  const ZQVector2 here = player().getPos();
+  form({kFar, me()});
   client->wait(1);
   EXPECT_TRUE(follow().isWork());
   EXPECT_LT(distanceTo(here), 0.01);

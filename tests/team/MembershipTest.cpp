@@ -300,6 +300,26 @@ TEST_F(Membership, ALeaderInvitesFriendsAndPlayersNearby) {
   EXPECT_FALSE(sees("uiteam", "uilist_friends_contacts/0/button_yes"));
   EXPECT_TRUE(team().isPlayerInTeam(kRook));
   EXPECT_EQ(sent<GetNearbySinglePlayerReqC2G>().size(), 1u);
+  act("toggle uiteam toggle_friends on\nhiccup\nwait 0.1\ntap uiteam uilist_friends_contacts/0/button_yes");
+  EXPECT_TRUE(sees("uiteam", "uilist_friends_contacts/0/button_yes")) << "nobody has heard it";
+}
+
+TEST_F(Membership, TheWindowOpensForWhoHadNoTeam) {
+  const auto opensBy = [this](const TeamInfoSyncG2C& sync) {
+    uiteam::Instance().SetShow(false);
+    receive(sync);
+    return isShown("uiteam");
+  };
+  TeamInfoSyncG2C sync = snapshot({kLinnet, me()});
+  EXPECT_TRUE(opensBy(sync));
+  sync.set_teamid(10);
+  EXPECT_FALSE(opensBy(sync)) << "his team has another id";
+  play("hiccup\nawait uiconnect\nwait 4");
+  EXPECT_FALSE(opensBy(sync)) << "he has returned to it";
+  play("hiccup\nawait uiconnect\nwait 15");
+  EXPECT_TRUE(opensBy(sync)) << "he had lost it";
+  EXPECT_FALSE(opensBy(TeamInfoSyncG2C()));
+  EXPECT_TRUE(opensBy(sync));
 }
 
 TEST_F(Membership, TheWindowsSwitchesAreTheSettingsAndOutlastItsUnloading) {

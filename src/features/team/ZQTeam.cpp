@@ -37,10 +37,10 @@ constexpr int kNoTeamChanges = 2;  // a map's iJoinTeamLimit
 constexpr double kVoteSeconds = 5, kListWait = 10;
 
 template <class Request>
-void sendToTarget(std::int64_t target) {
+bool sendToTarget(std::int64_t target) {
   Request req;
   req.set_targetid(Int64(target));
-  send(req);
+  return send(req);
 }
 
 template <class Answer>
@@ -198,8 +198,7 @@ bool ZQTeam::reqInviteTeam(std::int64_t player) {
     notify(isFull() ? "uiteam_invite_full" : "uiteam_invite_notleader");
     return false;
   }
-  reqInviteTeamMsg(player);
-  return true;
+  return sendToTarget<InviteTeamReqC2G>(player);
 }
 
 void ZQTeam::reqInviteTeamMsg(std::int64_t player) { sendToTarget<InviteTeamReqC2G>(player); }
@@ -250,12 +249,11 @@ bool ZQTeam::reqCancelTeamFollow() { return send(CancelTeamFollowReqC2M()); }
 // ---- what the servers say
 
 void ZQTeam::onTeamInfoSyncG2C(const TeamInfoSyncG2C& msg) {
-  const std::int64_t leader = msg.headerid().value();
-  const bool joined = std::exchange(nTeamID, msg.teamid()) != msg.teamid() && nTeamID != 0 &&
-                      leader != ZQActorMain::Instance().getID();
+  const bool hadNone = !inTeam() && !isAwaited();
+  nTeamID = msg.teamid();
   // His place may be told just before the first snapshot: only an earlier leader's is dropped.
-  if (nLeaderID != 0 && leader != nLeaderID) ZQTeamFollow::Instance().forgetLeader();
-  nLeaderID = leader;
+  const std::int64_t before = std::exchange(nLeaderID, msg.headerid().value());
+  if (before != 0 && before != nLeaderID) ZQTeamFollow::Instance().forgetLeader();
   _listMember.clear();
   dicMemberView.clear();
   for (const TeamMemberData& data : msg.members()) {
@@ -266,7 +264,7 @@ void ZQTeam::onTeamInfoSyncG2C(const TeamInfoSyncG2C& msg) {
   if (inTeam() && !isLeader()) _autoTeamState = eAutoTeamState::eTeamAutoNone;
 
   uiteam::Instance().refresh();
-  if (joined) uiteam::Instance().SetShow(true);
+  if (hadNone && nTeamID != 0 && inTeam() && !isLeader()) uiteam::Instance().SetShow(true);
   announceTeam();
 }
 

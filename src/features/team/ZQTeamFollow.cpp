@@ -85,7 +85,8 @@ void ZQTeamFollow::stop() {
 }
 
 void ZQTeamFollow::forgetLeader() {
-  _placeLeader(0, 0, kUnknownPos);
+  const ZQActor* next = findActor(ZQTeam::Instance().nLeaderID);
+  next ? _placeLeader(scene().iCurMapID, scene().iLineID, next->getPos()) : _placeLeader(0, 0, kUnknownPos);
   _nLeaderTargetID = 0;
   _lastFindPos.reset();
   _lastFlight.reset();

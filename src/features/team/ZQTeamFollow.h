@@ -23,7 +23,7 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void onFightForbidden() { _mayFight = false; }
   // The way that he asked for may have ended with it.
   void onEndClimb() { _lastFindPos.reset(); }
-  // What is known of a leader holds for no other.
+  // What is known of a leader holds for no other. The next one's place is seen, or told by the server.
   void forgetLeader();
 
   bool isWork() const { return bIsWork; }
