@@ -14,6 +14,7 @@ int lastCode() { return ZQSkillManager::Instance().getLastSkillCode(); }
 
 TEST_F(PlayerCasting, ACastNamesTheSelectedActorOrThePointAndTheFacing) {
   monster(7, {12, 9});
+  EXPECT_TRUE(main().getPKList().empty()) << "no map has players fight players by its colour";
   main().setSelectActorID(7);
   main().setDirVec({0, 1});
   EXPECT_TRUE(player().doSkillByButton(4));

@@ -368,6 +368,10 @@ TEST_F(SkillScreensTest, ARiseIsCelebratedAndItsNewSkillPresented) {
   EXPECT_FALSE(sees(kLevelup, "group_unlockeffect"));
   EXPECT_TRUE(sees(kLevelup, "group_levelupeffect2"));
   EXPECT_EQ(control(kLevelup, "group_levelupeffect2").GetPosX(), 30);
+  LevelUpTalentAckG2C other;
+  other.set_ret(ESysErrorType::ESuccess);
+  skills.onLevelUpTalentAckG2C(other);
+  EXPECT_FALSE(sees(kLevelup, "group_levelupeffect"));
 
   // The answer finds the player on another page.
   open(uiplayerskill::Set);

@@ -125,6 +125,7 @@ void uiplayerskilllevelup::refreshSelectInfo() {
   }
   refreshSkills(*row);
   _bFirstRefresh = false;
+  _shownLevel = row->iLevel;
   _refreshCostInfo(next);
   refreshRedpoints();
 }
@@ -135,7 +136,7 @@ void uiplayerskilllevelup::refreshSkills(const ZQCsvMartialArtLevel& row) {
   _group_skillinfo3->SetActive(row.iUIType == TwoSkills);
   for (const UIObject& effect : {_group_levelupeffect, _group_levelupeffect2, _group_unlockeffect})
     effect->SetActive(false);
-  const bool risen = !_bFirstRefresh && row.iLevel > 1;
+  const bool risen = !_bFirstRefresh && row.iLevel > std::max(_shownLevel, 1);
   if (row.iUIType == OneSkill) {
     _refreshGroupSkillInfo(_group_skillinfo1, 1, row);
     if (risen) showOver(_group_levelupeffect, _group_skillinfo1);

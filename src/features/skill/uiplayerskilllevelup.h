@@ -38,7 +38,8 @@ class uiplayerskilllevelup final : public uiplayerskilllevelupauto<uiplayerskill
 
   int _selectMAID = 0;
   bool _bFirstRefresh = true;  // of this selection: nothing has risen, so no effect plays
-  bool _bOldLock = true;       // of the second skill
+  int _shownLevel = 0;
+  bool _bOldLock = true;  // of the second skill
   Timer _playEffectTimer;
 };
 
