@@ -219,6 +219,50 @@ TEST_F(ActorInTownTest, AWalkGoesOnAfterALostConnection) {
   EXPECT_TRUE(client->waitUntil(40, [] { return !sent<TaskNpcReqC2G>().empty(); }));
 }
 
+TEST_F(ActorInTownTest, WhatAServerDoesToHimAtAGateAndInALoadingKeepsHisGoal) {
+  const auto stopAndPlace = [this](const ZQVector2& pos) {
+    CharStopMoveNtfG2C stop;
+    stop.set_charid(Int64(main.getID()));
+    ChangePosNtfG2C place;
+    FlyPosNtfG2C fly;
+    fly.set_movetype(-1);
+    const auto fill = [&](auto& message) {
+      message.set_charid(Int64(main.getID()));
+      message.set_posx(pos.fX);
+      message.set_posy(pos.fY);
+      server().send(message);
+    };
+    fill(place);
+    fill(fly);
+    server().send(stop);
+  };
+  server().on<SceneCarryReqC2G>([&](const auto&) {
+    stopAndPlace({30, 9});
+    SampleWorld::Instance().changeMap(kMarsh, 0, true);
+  });
+  server().on<TaskChangeWorldReqC2G>([&](const auto&) { stopAndPlace({4, 5}); });
+  main.syncPos({33, 10});
+  ASSERT_TRUE(main.findPathToMap(kMarsh, 12, 5));
+  EXPECT_TRUE(client->waitUntil(30, [this] { return (main.getPos() - ZQVector2{12, 5}).length() < 1; }));
+  EXPECT_EQ(ZQSceneManager::Instance().getMapID(), kMarsh);
+}
+
+TEST_F(ActorInTownTest, ARefusedMapEndsOnlyTheWalkThatAskedForIt) {
+  const auto refuse = [] {
+    ChangeMapNtfG2C refusal;
+    refusal.set_result(EMsgResult::ZQ_MSG_RESULT_FAIL);
+    server().send(refusal);
+  };
+  main.findPathToMap(SampleWorld::kTown, 30, 5);
+  refuse();
+  EXPECT_TRUE(client->waitUntil(20, [this] { return (main.getPos() - ZQVector2{30, 5}).length() < 1; }));
+
+  server().on<SceneCarryReqC2G>([&](const auto&) { refuse(); });
+  ASSERT_TRUE(main.findPathToMap(kMarsh, 12, 5));
+  EXPECT_TRUE(client->waitUntil(20, [this] { return !main.isPathFinding(); }));
+  EXPECT_EQ(sent<SceneCarryReqC2G>().size(), 1u);
+}
+
 TEST_F(ActorInTownTest, AWalkEndsWhereABreakHasTakenHimOffItsMap) {
   for (const auto& [goal, arrives] : {std::pair(SampleWorld::kTown, false), {kMarsh, true}}) {
     SampleWorld::Instance().changeMap(SampleWorld::kTown);

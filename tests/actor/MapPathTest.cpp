@@ -88,5 +88,24 @@ TEST_F(MapPathTest, ARefusedStepLeavesNoWay) {
   EXPECT_EQ(firstStep(1, 7), 71);
 }
 
+TEST_F(MapPathTest, AStopKeepsAGoalThatAFlightLeadsTo) {
+  for (const auto& [from, kept] : {std::pair(1, true), {3, false}}) {
+    EXPECT_EQ(firstStep(from, 4) > 0, kept);
+    main().setFocusPos(6, 6);
+    main().stopMove();
+    EXPECT_EQ(main().getPathDestMapID() == 4, kept);
+  }
+}
+
+TEST_F(MapPathTest, TheGatesAreLookedForOnceTheMapIsLoaded) {
+  main().syncPos({12, 4}, true);
+  scene().changeMap(5);
+  main().findPathToMap(1, 1, 1);
+  client->waitUntil(10, [] { return scene().bLoadFinished; });
+  EXPECT_FALSE(HeadlessUI::shows(HeadlessUI::Instance().screenText("uinotification"),
+                                 gameText("findpath_cantwalkout")));
+  EXPECT_EQ(main().getPathDestMapID(), 1);
+}
+
 }  // namespace
 }  // namespace zq

@@ -19,7 +19,7 @@ namespace zq {
 namespace {
 
 constexpr int kTown = SampleWorld::kTown, kMarsh = 2, kSmith = 103;
-constexpr ZQVector2 kStart = {12, 4}, kAside = {14, 6}, kAtTheSmith = {24, 6};
+constexpr ZQVector2 kStart = {12, 4}, kAside = {14, 6}, kAtTheSmith = {24, 6}, kAtTheGate = {37, 10};
 
 class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::string> {
  protected:
@@ -58,10 +58,15 @@ class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::
     relive.set_charid(Int64(role().id));
     receive(relive);
   }
+  // He walks to the gate, which the server keeps shut.
   void refuse() {
-    ChangeMapNtfG2C refusal;
-    refusal.set_result(1);
-    receive(refusal);
+    server().on<SceneCarryReqC2G>([](const auto&) {
+      ChangeMapNtfG2C refusal;
+      refusal.set_result(1);
+      server().send(refusal);
+    });
+    player().syncPos(kAtTheGate);
+    client->waitUntil(10, [] { return !player().isPathFinding(); });
   }
 
   const std::vector<End> ends = {
@@ -81,8 +86,8 @@ class WalksTest : public WholeGameTest, public testing::WithParamInterface<std::
          ZQAutoCombat::Instance().start();
          ZQAutoCombat::Instance().stop();
        }},
-      {"he is refused entry", [this] { refuse(); }},
       {"he takes the stick", [this] { play("joystick 0 1 0.2"); }},
+      {"he is refused entry", [this] { refuse(); }},
   };
 
   void endWalks(const std::string& line) {

@@ -40,7 +40,11 @@ void ZQActorHandler::onChangeMapNtfG2C(const ChangeMapNtfG2C& msg) {
   // Sent before the server heard that the player left: it would end in a map without a role.
   if (!ZQLogin::Instance().isEnterWorld()) return;
   ZQActorMain& main = ZQActorMain::Instance();
-  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) return main.stopMove();
+  if (msg.result() != EMsgResult::ZQ_MSG_RESULT_SUCCESS) {
+    // Only a walk that has asked for it ends.
+    if (main.isLeaving()) main.cutPathFind();
+    return;
+  }
   // Its flow would take the empty map for a win.
   ZQEctypeManager::Instance()._setEctypeFinish();
   ZQActorManager::Instance().removeAllExceptMain();
@@ -170,9 +174,9 @@ void ZQActorHandler::onFlyPosNtfG2C(const FlyPosNtfG2C& msg) {
     main.isFlyPos = true;
     CS_ActorMainStopActionByFlyPos();
     main.update();
+    // He walks on after a flight.
+    if (msg.movetype() != ESpecialMoveType::Fly) main.stopMove();
     main.isFlyPos = false;
-    // He walks on after a flight, and on a map that is still loading.
-    if (msg.movetype() != ESpecialMoveType::Fly && CS_IsFloorLoaded()) main.cutPathFind();
   } else {
     actor->stopMove();
   }

@@ -43,7 +43,8 @@ struct ToldRole {
   double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
   int _iSyncServerMapID = 0;
   int _eSafeRegionState = 0;
-  double _fCheckTransferTime = 0;  // not before
+  double _fCheckTransferTime = 0;     // not before
+  std::optional<double> _fLeaveTime;  // when the server was last asked to take him to another map
 };
 
 // The way somewhere, and what is done on arrival. It goes on after a lost connection.
@@ -131,9 +132,11 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   std::vector<ZQActor*> getPKList() const;
 
   // ---- paths. Each start answers whether the way was found; `kind` is of EDstCharType.
-  // Whatever stops him ends his walk, with its goal and what was to happen there. Only a change of map that
-  // the walk has asked for itself leads it on.
+  // Whatever stops him ends his walk, with its goal and what was to happen there, unless the way leads on
+  // through a flight, a gate or a loading.
   void stopMove() override;
+  // A flight or a gate is about to take him on to a goal on another map.
+  bool isLeaving() const;
   bool findPathCsv(int id, int kind, bool byClick = false);
   bool findPathPos(double x, double z);
   bool findPathByAutoCombat(double x, double z);
@@ -141,7 +144,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   // The same for the goal that is set already.
   bool startPath(int map, double x, double z, std::function<void()> onArrive = nullptr);
   bool findCurrentMap(double x, double z);
-  // The same for a walk that the host ends or has ended.
+  // He gives the goal up, wherever the way leads. The host may walk him on, as the stick does.
   void cutPathFind();
   void clearPathInfo();
   void restorePathFind();

@@ -48,6 +48,7 @@ namespace {
 
 constexpr double kPathRange = 0.5, kSpotRange = 1, kTargetRange = 1.5;
 constexpr double kTransferInterval = 1;
+constexpr double kLeaveWait = 6;  // for the server's answer and the sing
 
 int currentMap() { return ZQSceneManager::Instance().getMapID(); }
 
@@ -92,6 +93,11 @@ std::vector<int> mapsBetween(int start, int destination) {
   };
   search({destination});
   return maps;
+}
+
+bool isInside(const ZQCsvMapChange& gate, const ZQVector2& pos) {
+  return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, gate.fAreaStartPosX, gate.fAreaStartPosY,
+                                              gate.fAreaEndPosX, gate.fAreaEndPosY);
 }
 
 bool mustConfirmLeaving() {
@@ -160,7 +166,7 @@ bool ZQActorMain::enterLeagueCity(int map, const ZQVector2& pos) {
   if (map != ZQLeague::CityMapId || currentMap() == ZQLeague::CityMapId) return false;
   const auto enter = [this, pos] {
     ZQLeague::Instance().reqEnterMap(true);
-    ZQAutoCombat::Instance().onFlight();
+    _fLeaveTime = playTime();
     _nPathDestMapID = ZQLeague::CityMapId;
     _pathPos = pos;
     _findPathCallback.reset();
@@ -193,6 +199,7 @@ bool ZQActorMain::findPathToMap(int map, double x, double z, std::function<void(
 bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> onArrive) {
   _nPathDestMapID = map;
   _pathPos = {x, z};
+  _fLeaveTime.reset();
   // Its place is named before the walk there begins. Any other walk gives it up.
   if (_taskScroll != std::pair(map, *_pathPos)) _taskScroll.reset();
   _findPathCallback.reset();
@@ -215,7 +222,7 @@ bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> o
 bool ZQActorMain::findOtherMap(int map, double x, double z) {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const int current = scene.getMapID();
-  if (map == 0) return false;
+  if (map == 0 || !scene.bLoadFinished) return false;
   if (map == current) return findCurrentMap(x, z);
   if (ZQConfig::Instance().bIsOffline) {
     startFlyMapSkill(map);
@@ -280,8 +287,16 @@ void ZQActorMain::clearArrivals() {
 
 void ZQActorMain::stopMove() {
   ZQActorPlayer::stopMove();
+  if (isLeaving() || !ZQSceneManager::Instance().bLoadFinished) return;
   clearPathInfo();
   clearArrivals();
+}
+
+bool ZQActorMain::isLeaving() const {
+  if (!_nPathDestMapID || _nPathDestMapID == currentMap()) return false;
+  if (_fLeaveTime && playTime() - *_fLeaveTime < kLeaveWait) return true;
+  return std::ranges::any_of(ZQSceneManager::Instance().getMapChangeList(),
+                             [pos = getPos()](const ZQCsvMapChange* gate) { return isInside(*gate, pos); });
 }
 
 void ZQActorMain::cutPathFind() {
@@ -325,7 +340,7 @@ bool ZQActorMain::flyToSeekPos(int index) {
 
 bool ZQActorMain::isLevelAllowed(const ZQCsvWorldMap& map) {
   if (map.iLvMin <= getLevel() && getLevel() <= map.iLvMax) return true;
-  stopMove();
+  cutPathFind();
   uimessagebox::Instance().show(gameText("uibigminimap_lvlimit"));
   return false;
 }
@@ -337,7 +352,7 @@ bool ZQActorMain::reqSeekPosFly(int index) {
   SeekPosFlyReqC2G req;
   req.set_index(index);
   send(req);
-  ZQAutoCombat::Instance().onFlight();
+  _fLeaveTime = playTime();
   return true;
 }
 
@@ -364,7 +379,10 @@ void ZQActorMain::reqChangeMapByFollow(int map) {
   send(req);
 }
 
-void ZQActorMain::reqSceneCarry(int transfer) { ZQSceneManager::Instance().reqSceneCarry(transfer); }
+void ZQActorMain::reqSceneCarry(int transfer) {
+  _fLeaveTime = playTime();
+  ZQSceneManager::Instance().reqSceneCarry(transfer);
+}
 
 bool ZQActorMain::isPlayingFlySkill() const {
   return getActorSkill().getSingSkillID() == SkillConst::SeekPosSkillID;
@@ -458,14 +476,11 @@ void ZQActorMain::checkMapTransfer() {
   if (_bIsMoving) return;
   const ZQVector2 pos = getPos();
   for (const auto* transfer : ZQSceneManager::Instance().getMapChangeList()) {
-    if (!ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
-                                              transfer->fAreaStartPosY, transfer->fAreaEndPosX,
-                                              transfer->fAreaEndPosY))
-      continue;
+    if (!isInside(*transfer, pos)) continue;
     const auto* map = ZQCsvWorldMapManager::Instance().getDataByMapID(transfer->iNewMapId);
     if (!map) continue;
     if (getLevel() < map->iLvMin) {
-      stopMove();
+      cutPathFind();
       if (now < _lastLvLimitTime) return;
       _lastLvLimitTime = now + ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime;
       return uimessagebox::Instance().show(gameText("dlgworldmap_lvlimit"));

@@ -176,7 +176,9 @@ void ZQLeague::reqEnterMap(bool keepFind) {
 }
 
 void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) {
-  if (refused(msg.errorcode()) && player().getPathDestMapID() == CityMapId) player().stopMove();
+  if (!refused(msg.errorcode()) || player().getPathDestMapID() != CityMapId) return;
+  player().stopMove();
+  player().cutPathFind();
 }
 
 // ---- building

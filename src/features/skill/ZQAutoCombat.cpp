@@ -7,7 +7,6 @@
 #include "core/ZQConfig.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
-#include "core/ZQGlobals.h"
 #include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
@@ -17,7 +16,6 @@
 #include "skill/uibattle.h"
 #include "team/ZQTeamFollow.h"
 #include "ui/notify.h"
-#include "world/ZQCsvMapChange.h"
 #include "world/ZQSceneManager.h"
 
 namespace zq {
@@ -27,7 +25,6 @@ template class Singleton<ZQAutoCombat>;
 namespace {
 
 constexpr double kSamePlace = 0.5, kArrived = 0.1;
-constexpr double kFlightWait = 6;  // for the server's answer and the sing
 
 ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
 
@@ -126,8 +123,9 @@ void ZQAutoCombat::update() {
     _bArriving = !ZQSceneManager::Instance().bLoadFinished;
   }
   ZQActorMain& main = player();
+  // On his way to another map, a step of ours would take the place of the goal there.
   if (_bArriving || follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
-      main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || isLeaving())
+      main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || main.isLeaving())
     return;
 
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
@@ -149,21 +147,6 @@ void ZQAutoCombat::update() {
     }
     _eErrorCode = _autoSkill(target);
   }
-}
-
-// On the way to another map, where a transfer begins within a second or a flight was asked for: a step of
-// ours would take the place of the goal there.
-bool ZQAutoCombat::isLeaving() const {
-  const ZQSceneManager& scene = ZQSceneManager::Instance();
-  const std::optional<int> goal = player().getPathDestMapID();
-  if (!goal || goal == scene.getMapID()) return false;
-  if (_fFlightTime && playTime() - *_fFlightTime < kFlightWait) return true;
-  const ZQVector2 pos = player().getPos();
-  return std::ranges::any_of(scene.getMapChangeList(), [&](const ZQCsvMapChange* transfer) {
-    return ZQGlobals::isIntersectPointRectangle(pos.fX, pos.fY, transfer->fAreaStartPosX,
-                                                transfer->fAreaStartPosY, transfer->fAreaEndPosX,
-                                                transfer->fAreaEndPosY);
-  });
 }
 
 void ZQAutoCombat::_refreshCenterPos() {
@@ -230,8 +213,6 @@ void ZQAutoCombat::cut(int reason) {
   _fStopAutoPathTime = playTime();
   _vFindPathPos.reset();
 }
-
-void ZQAutoCombat::onFlight() { _fFlightTime = playTime(); }
 
 void ZQAutoCombat::onJoystickPointerUp() {
   if (_bRunning) _refreshCenterPos();

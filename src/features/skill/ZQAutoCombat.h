@@ -53,7 +53,6 @@ struct AutoCombatState {
   std::optional<ZQVector2> _vFindPathPos;
   std::optional<ZQVector2> _curPos, _curSeekPos;  // the route point walked to, and the last one reported
   std::optional<double> _fStopAutoPathTime;       // when the player last steered
-  std::optional<double> _fFlightTime;
 
   std::optional<std::vector<const ZQCsvAutoCombat*>> _listAutoCombatCsv;
   int _iCurSkillOrder = NormalAttackOrder;
@@ -96,8 +95,6 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   void onJumpEnd(double heightChange);
   void onEndClimb();
   void onMapChangeStart();
-  // The server was asked to take the player towards a goal on another map.
-  void onFlight();
 
   // ---- the cycle
   void setSkillOrder(int order);
@@ -109,7 +106,6 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
 
  private:
   void announce();
-  bool isLeaving() const;
   void _refreshCenterPos();
   ZQActor* _findTarget();
   // Whether a new walk started.
