@@ -211,6 +211,8 @@ TEST_F(BagTest, TellsGainsOfThePurseFromTheirThresholds) {
   ZQConfig::Instance().nChatShowStartMoney = 100;
   ZQConfig::Instance().nChatShowStartLockgold = 5;
   setPurse(1000, 10, 20);
+  for (const int event : {ZQEventConstants::Money, ZQEventConstants::Gold, ZQEventConstants::LockGold})
+    posted(event);
   const struct {
     std::uint64_t money;
     int reason;

@@ -46,6 +46,17 @@ class MallTest : public TradeTest {
   std::vector<MallItem> usual;
 };
 
+TEST_F(MallTest, ShowsWhatABreakDuringADungeonHasCost) {
+  play(
+      "tap uimapinfo button_mapinfo\ntap uibigminimap button_ectype\ntap uiectypebattleenter button_start\n"
+      "await uitaskdialog\ntap uitaskdialog button_continue\nawait uiectypegoal");
+  open(EMallMain::Gold, 1);
+  EXPECT_EQ(text("uimallshop", "text_havemoney"), "20");
+  role().gold = 15;
+  play("hiccup\nawait uiconnect\nwait 5");
+  EXPECT_EQ(text("uimallshop", "text_havemoney"), "15");
+}
+
 TEST_F(MallTest, GoodsAreListedByLevelAndWeight) {
   const int serverLevel = ZQGameClient::Instance().getServerLevel();
   stock(77, 101, 1).set_minlevelrange(30);

@@ -44,16 +44,21 @@ void tellPriceOfChat(int reason) {
 void ZQPackageMain::setMoney(const UInt64& money) {
   _u64Money = money;
   redrawPurse();
+  uipetskill::Instance().refreshMoney();
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::Money);
 }
 
 void ZQPackageMain::setGold(int gold) {
   _nGold = gold;
   redrawPurse();
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::Gold);
 }
 
 void ZQPackageMain::setLockGold(int gold) {
   _nBandGold = gold;
   redrawPurse();
+  uipetrebirth::Instance().refreshLockGold();
+  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::LockGold);
 }
 
 void ZQPackageMain::onMoneyNtfG2C(const MoneyNtfG2C& msg) {
@@ -67,8 +72,6 @@ void ZQPackageMain::onMoneyNtfG2C(const MoneyNtfG2C& msg) {
   }
   tellPriceOfChat(reason);
   setMoney(money);
-  uipetskill::Instance().refreshMoney();
-  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::Money);
 }
 
 void ZQPackageMain::onLockGoldChangeNtfG2C(const LockGoldChangeNtfG2C& msg) {
@@ -80,8 +83,6 @@ void ZQPackageMain::onLockGoldChangeNtfG2C(const LockGoldChangeNtfG2C& msg) {
       uinotification::Instance().addText(text, ZQConstants::LockGoldItemID);
   }
   setLockGold(msg.lockgold());
-  uipetrebirth::Instance().refreshLockGold();
-  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::LockGold);
 }
 
 void ZQPackageMain::onGoldChangeNtfG2C(const GoldChangeNtfG2C& msg) {
@@ -91,7 +92,6 @@ void ZQPackageMain::onGoldChangeNtfG2C(const GoldChangeNtfG2C& msg) {
     uinotification::Instance().addText(text);
   }
   setGold(msg.gold());
-  ZQEventManager::Instance().postEasyEvent(ZQEventConstants::Gold);
 }
 
 bool ZQPackageMain::checkExchangeLockGold(std::int64_t need, std::function<void(int result)> callback) {
