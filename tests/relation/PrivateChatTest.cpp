@@ -1,6 +1,7 @@
 #include "RelationTest.h"
 #include "chat/ZQChat.h"
 #include "core/ZQGameManager.h"
+#include "login/ZQLogin.h"
 #include "protocol/relation_protocol.h"
 #include "relation/uifriends.h"
 #include "sample/servers/SampleChat.h"
@@ -158,7 +159,7 @@ TEST_F(PrivateChatTest, AVoiceGoesOnlyToWhomItWasSpoken) {
   EXPECT_EQ(sent<SayReqC2G>().size(), 1);
 }
 
-TEST_F(PrivateChatTest, ContactsPartnerAndDraftOutliveAnUnloadAndAResetButNotTheRole) {
+TEST_F(PrivateChatTest, PartnerAndDraftOutliveAnUnloadAndAResetAndContactsALogoutToo) {
   talkTo(kLinnet);
   act("type uifriends inputfield_type Half a thought\ntap uifriends button_close");
   window().Unload();
@@ -169,9 +170,11 @@ TEST_F(PrivateChatTest, ContactsPartnerAndDraftOutliveAnUnloadAndAResetButNotThe
   EXPECT_EQ(text("uifriends", "inputfield_type"), "Half a thought");
 
   act("tap uifriends button_close");
-  friends().forgetRole();
+  ZQLogin::Instance().quitToLogin();
+  play("tap uilogin button_loginwindows\nawait uichooserole\ntap uichooserole button_create");
+  play("await uimapinfo Willowbrook");
   window().show(EFriends::Friends);
-  EXPECT_EQ(recent(), Texts{});
+  EXPECT_EQ(recent(), Texts{"Linnet"});
   EXPECT_TRUE(sees("uifriends", "group_nochat"));
   EXPECT_EQ(text("uifriends", "inputfield_type"), "");
 }

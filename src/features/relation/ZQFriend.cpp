@@ -1,5 +1,6 @@
 #include "relation/ZQFriend.h"
 
+#include "actor/ZQActorMain.h"
 #include "chat/uichat.h"
 #include "chat/uichatmain.h"
 #include "common/Log.h"
@@ -199,7 +200,7 @@ void ZQFriend::takeName(std::int64_t player, const std::string& name) {
   };
   if (const auto at = _dicRelation.find(player); at != _dicRelation.end())
     take(_listRelation[at->second].name);
-  for (PlayerCard& recent : _listRecent)
+  for (PlayerCard& recent : _recent())
     if (recent.id == player) take(recent.name);
   uifriends& window = uifriends::Instance();
   window.takePartnerName(player, name);
@@ -208,17 +209,19 @@ void ZQFriend::takeName(std::int64_t player, const std::string& name) {
   window.refreshFriendRecent();
 }
 
+std::vector<PlayerCard>& ZQFriend::_recent() const { return _listRecent[ZQActorMain::Instance().getID()]; }
+
 void ZQFriend::addRecent(PlayerCard player) {
   if (player.id == 0 || isNullorEmpty(player.name)) return;
   // Whoever is asked for these later may have changed sides by then.
   player.leagueID = player.factionID = player.relation = std::nullopt;
-  remove(_listRecent, player.id);
-  _listRecent.insert(_listRecent.begin(), std::move(player));
+  remove(_recent(), player.id);
+  _recent().insert(_recent().begin(), std::move(player));
   uifriends::Instance().refreshFriendRecent();
 }
 
 bool ZQFriend::isRecent(std::int64_t player) const {
-  return std::ranges::find(_listRecent, player, &PlayerCard::id) != _listRecent.end();
+  return std::ranges::count(_recent(), player, &PlayerCard::id) > 0;
 }
 
 void ZQFriend::addMsgCount(std::int64_t player) {
