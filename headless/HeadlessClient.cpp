@@ -8,6 +8,7 @@
 #include "core/Random.h"
 #include "core/ZQConstants.h"
 #include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
 #include "headless/HeadlessHost.h"
 #include "headless/HeadlessScene.h"
 #include "headless/Terminal.h"
@@ -91,6 +92,14 @@ bool HeadlessClient::waitUntil(double seconds, const std::function<bool()>& done
   for (const double end = _time + seconds; !done(); frame())
     if (_time >= end) return false;
   return true;
+}
+
+void HeadlessClient::sleep(double seconds) {
+  ZQGameManager::Instance().onApplicationPause(true);
+  _time += seconds;
+  HeadlessHost::Instance().sleep(seconds);
+  ZQGameManager::Instance().onApplicationPause(false);
+  frame();
 }
 
 bool HeadlessClient::run(const std::string& line) {

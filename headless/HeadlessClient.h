@@ -32,6 +32,8 @@ class HeadlessClient {
   void wait(double seconds);
   // True as soon as `done` is, false when the time has passed.
   bool waitUntil(double seconds, const std::function<bool()>& done);
+  // The phone sleeps: the clocks go on, and no frame runs.
+  void sleep(double seconds);
 
   // One line of the terminal client. False when it could not be carried out: Terminal::reason says why.
   bool run(const std::string& line);

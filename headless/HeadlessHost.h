@@ -15,6 +15,8 @@ class HeadlessHost final : public Singleton<HeadlessHost> {
   double getTime() const { return _time; }
   // Before anything has been planned.
   void startAt(double time) { _time = time; }
+  // What was planned for this time is late.
+  void sleep(double seconds) { _time += seconds; }
   // Runs `report` in the first tick after `seconds` have passed.
   void later(double seconds, std::function<void()> report);
   // Called every tick, for what moves by itself.

@@ -112,6 +112,10 @@ void addLooking(HeadlessClient& client) {
     client.wait(seconds);
     return isDuration(seconds);
   });
+  lines.add("sleep SECONDS", "the phone sleeps for so long, as during a call", [&client](double seconds) {
+    if (isDuration(seconds)) client.sleep(seconds);
+    return seconds >= 0;
+  });
   lines.add("screen [DIALOG] [CONTROL]", "the dialogs shown, with what their controls show", screen);
   lines.add(
       "await DIALOG [TEXT]", "wait until the dialog is there and shows this",

@@ -80,8 +80,8 @@ class ZQGameClient final : public Singleton<ZQGameClient> {
 };
 extern template class Singleton<ZQGameClient>;
 
-// The clocks, in seconds: of play, which stands still within a frame and in the background; of the device,
-// which always runs on; and the servers' date.
+// The clocks, in seconds: of play, which stands still within a frame; of the device; and the servers' date.
+// All go on while the phone sleeps.
 inline double playTime() { return ZQGameClient::Instance().getTime(); }
 inline double realTime() { return ZQGameClient::Instance().getRealTime(); }
 inline double serverTime() { return ZQGameClient::Instance().getServerTime(); }

@@ -438,13 +438,14 @@ TEST_F(LoginRoadTest, NoHeartBeatIsMissedWhereNoneCanCome) {
   }
 }
 
-TEST_F(LoginRoadTest, NoHeartBeatIsMissedDuringAPhoneCall) {
+TEST_F(LoginRoadTest, WhoReturnsFromAPhoneCallIsNeitherLostNorIdle) {
   runtime = 4;
   restart();
   play();
-  ZQGameClient& game = ZQGameClient::Instance();
-  game.update(game.getTime() + 300);
+  client->wait(20);
+  client->sleep(590);
   EXPECT_TRUE(login().isEnterWorld());
+  EXPECT_FALSE(shows("uikickoff"));
 }
 
 TEST_F(LoginRoadTest, WhoWaitsInAQueueIsntIdle) {

@@ -42,8 +42,9 @@ bool ZQDrovNetwork::isWanted(int typeId) const {
 void ZQDrovNetwork::update() {
   const double now = playTime();
   // Nobody is heard without a connection, which a player may be in no hurry to make again, or by a phone that
-  // sleeps during a call.
+  // sleeps during a call. Nor can it be touched.
   const bool slept = ZQGameClient::Instance().getDeltaTime() > ZQProtoDefine::KeepAliveInterval;
+  if (slept) setKickOffStartTime();
   if (!isConnected() || slept) _heartBeatTime = now;
   if (_checkHeartBeat && now - _heartBeatTime > kHeartBeatLimit &&
       ZQGameClient::Instance().getRuntime() != ZQConstants::OS_Win) {
