@@ -1,7 +1,6 @@
 #include "headless/HeadlessServer.h"
 
 #include "common/Log.h"
-#include "core/core.enums.h"
 #include "headless/HeadlessHost.h"
 #include "host/Network.h"
 #include "host/Time.h"
@@ -92,8 +91,7 @@ void CS_ConnectServer(const std::string& host, int port) {
   HeadlessHost::Instance().later(kConnectTime, [&server, connection] {
     if (connection != server._connection) return;
     server._connected = !server.refuse;
-    ZQDrovNetwork::Instance().processHandle(server.refuse ? ENetworkHandleType::ConnectFail
-                                                          : ENetworkHandleType::Connected);
+    ZQDrovNetwork::Instance().processHandle(server.refuse ? server.refusal : ENetworkHandleType::Connected);
   });
 }
 

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "core/core.enums.h"
 #include "network/Record.h"
 
 namespace zq {
@@ -51,8 +52,9 @@ class HeadlessServer final : public Singleton<HeadlessServer> {
   double latency = 0;
   // Told of each message that it has dealt with.
   std::function<void(const Record& message)> onHandled;
-  // While set, connecting fails.
+  // While set, connecting fails, which is reported as this.
   bool refuse = false;
+  int refusal = ENetworkHandleType::ConnectFail;
   // A close that the client asked for is reported so many seconds later; without a value, never.
   std::optional<double> closeReport = 0;
   std::string host;

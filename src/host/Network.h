@@ -7,10 +7,11 @@
 
 namespace zq {
 
-// Reported as Connected or ConnectFail once it is decided, and perhaps as Connecting before.
+// Reported as Connected or ConnectFail once it is decided, and perhaps as Connecting before. Disconnect is a
+// failure too.
 void CS_ConnectServer(const std::string& host, int port);
-// Ends the connection or the attempt, and counts as done at once. A host may report the end as Disconnect,
-// but before the next Connected.
+// Ends the connection or the attempt, and counts as done at once. A host may report a connection's end as
+// Disconnect, but before the next Connected.
 void CS_CloseSocket();
 // How both travel is between the host and the servers.
 void CS_SendMessage(int typeId, const std::string& bytes);

@@ -36,6 +36,7 @@ void ZQDrovNetwork::connectToServer(const std::string& host, std::optional<int> 
 }
 
 void ZQDrovNetwork::closeSocket() {
+  _closing |= isConnected();
   eNetworkHandleType = ENetworkHandleType::Disconnect;
   stopPing();
   CS_CloseSocket();

@@ -1,4 +1,5 @@
-// A host may report the closes that it was asked for in its own time, or no more than how an attempt ends.
+// A host may report the closes that it was asked for in its own time, or no more than how an attempt ends,
+// and that as the end of a connection.
 #include "common/Files.h"
 #include "common/Text.h"
 #include "core/ZQGameString.h"
@@ -10,6 +11,7 @@ namespace {
 struct Kind {
   const char* name;
   std::optional<double> closeReport;
+  int refusal = ENetworkHandleType::ConnectFail;
 };
 
 class HostKindsTest : public SampleGameTest, public testing::WithParamInterface<Kind> {};
@@ -26,6 +28,7 @@ TEST_P(HostKindsTest, TheLoginPlaysTheSame) {
 
 TEST_P(HostKindsTest, AFailedAttemptIsTold) {
   server().closeReport = GetParam().closeReport;
+  server().refusal = GetParam().refusal;
   logIn();
   server().refuse = true;
   server().disconnect();
@@ -35,7 +38,9 @@ TEST_P(HostKindsTest, AFailedAttemptIsTold) {
 }
 
 // The next connection takes 0.1 seconds.
-INSTANTIATE_TEST_SUITE_P(, HostKindsTest, testing::Values(Kind{"Late", 0.08}, Kind{"Silent", std::nullopt}),
+INSTANTIATE_TEST_SUITE_P(, HostKindsTest,
+                         testing::Values(Kind{"Late", 0.08}, Kind{"Silent", std::nullopt},
+                                         Kind{"Plain", 0.08, ENetworkHandleType::Disconnect}),
                          [](const auto& info) { return info.param.name; });
 
 }  // namespace

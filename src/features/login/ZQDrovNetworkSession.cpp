@@ -18,11 +18,13 @@ constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDef
 
 void ZQDrovNetwork::processHandle(int state) {
   print("ZQDrovNetwork.processHandle " + std::to_string(state));
-  // Only what stood can be lost, and only an attempt can fail: all else is the end of a socket that the logic
-  // has closed, which nobody waits for.
+  // Only what stood can be lost, and only an attempt can fail, whichever a host calls it: all else is the end
+  // of a socket that the logic has closed, which nobody waits for.
+  const bool attempt = eNetworkHandleType == ENetworkHandleType::Connecting;
+  if (state == ENetworkHandleType::Disconnect && !std::exchange(_closing, false) && attempt)
+    state = ENetworkHandleType::ConnectFail;
   if (state == ENetworkHandleType::Disconnect && !isConnected()) return;
-  if (state == ENetworkHandleType::ConnectFail && eNetworkHandleType != ENetworkHandleType::Connecting)
-    return;
+  if (state == ENetworkHandleType::ConnectFail && !attempt) return;
   eNetworkHandleType = state;
   _unanswered.clear();
   if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
