@@ -25,6 +25,7 @@
 #include "support/ClientTest.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
+#include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
@@ -547,6 +548,11 @@ TEST_F(LoginRoadTest, AConnectionLostInTheWorldIsTriedThreeTimes) {
   EXPECT_EQ(attempts, 3);
   EXPECT_EQ(text("uimessagebox", "text_message"), gameText("login_reconnect_count"));
   EXPECT_FALSE(shows("uiconnect"));
+  // Another message takes its window for a while.
+  uimessagebox::Instance().show("The bag is full.");
+  ASSERT_TRUE(ui().tap("uimessagebox", "button_cancel"));
+  ASSERT_TRUE(until([] { return shows("uimessagebox"); }, 2));
+  EXPECT_EQ(text("uimessagebox", "text_message"), gameText("login_reconnect_count"));
 
   // Another three; the second of them gets through.
   ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
@@ -614,6 +620,16 @@ TEST_F(LoginRoadTest, TheRoleScreenComesAgainAfterTheLoginScreen) {
   server().disconnect();
   ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
   EXPECT_TRUE(inState(UIConstants::UISTATE_LOGIN));
+
+  // The same, but the player tries again at once, and in vain.
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(until([] { return !ZQSceneManager::Instance().bLoadFinished; }));
+  server().disconnect();
+  client->wait(0.1);
+  server().refuse = true;
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  client->wait(5);
+  EXPECT_EQ(UIManager::Instance().getUIState(), UIConstants::UISTATE_LOGIN);
 }
 
 TEST_F(LoginRoadTest, WhatComesAfterLeavingChangesNothing) {
@@ -657,6 +673,31 @@ TEST_F(LoginRoadTest, ANewRoleThatIsRefusedTheWorldStandsInTheList) {
   sample().serve();
   ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
   EXPECT_TRUE(inWorld());
+}
+
+TEST_F(LoginRoadTest, AServerThatHangsLeavesNobodyOnAnEmptyScreen) {
+  const auto isTold = [this] {
+    return until([] { return shows("uimessageboxcountdown"); }, 32) && inState(UIConstants::UISTATE_LOGIN);
+  };
+  server().on<EnterWorldReqC2A>([](const EnterWorldReqC2A&) {});
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  login().reqCreateRole("Ibis", EProfessionIdx::EProfessionIdx_SwordMan, 0, {});
+  EXPECT_TRUE(isTold());
+  sample().serve();
+  play();
+  server().on<ReselectRoleReqC2G>([](const ReselectRoleReqC2G&) {});
+  login().quitToRoleChose();
+  EXPECT_TRUE(isTold());
+
+  // An answer that comes just then counts.
+  play();
+  login().quitToRoleChose();
+  ASSERT_TRUE(until([] { return shows("uimessageboxcountdown"); }, 32));
+  sample().sendRoles();
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  client->wait(40);
+  EXPECT_TRUE(shows("uichooserole"));
 }
 
 TEST_F(LoginRoadTest, ARoleWithoutAServerStopsWalkingToo) {

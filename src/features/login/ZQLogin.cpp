@@ -80,12 +80,15 @@ void ZQLogin::loginServer(bool skipRoleList) {
 
   const ServerData* server = ZQServerList::Instance().getServerData(strServerName);
   if (!server) return;
-  if (atLoginScreen()) {
+  if (atLoginScreen() && !_isEnterWorld) {
     endSession();
+    // The last list of roles may be on its way to the screen.
+    if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().enterLoginScene();
     // Whoever enters next finds nothing of the last role, be it the same one.
     if (_role) _role = 0;
   }
   _disconnectTimer.stop();
+  _reconnectTimer.stop();
   std::optional<int> port;
   if (const auto& ports = server->listPort; !ports.empty())
     port = ports[ports.size() == 1 ? 0 : randomInt(0, static_cast<int>(ports.size()) - 1)];
@@ -184,6 +187,7 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
     return onTurnedAway();
   }
 
+  _reconnectTimer.stop();
   iAccountID = msg.accountid();
   listRole.assign(msg.rolelist().begin(), msg.rolelist().end());
   relogin();
@@ -193,7 +197,10 @@ void ZQLogin::onRoleListNtfA2C(const RoleListNtfA2C& msg) {
   const bool listed = std::any_of(listRole.begin(), listRole.end(), [this](const RoleSummary& role) {
     return role.roleid().value() == nLastSelectRoleID;
   });
-  if (bSkipRoleList && nLastSelectRoleID > 0 && listed) return reqEnterWorld(nLastSelectRoleID);
+  if (bSkipRoleList && nLastSelectRoleID > 0 && listed) {
+    awaitAnswer();
+    return reqEnterWorld(nLastSelectRoleID);
+  }
   nLastSelectRoleID = -1;
   ZQSceneManager::Instance().enterCreateScene();
 }
@@ -234,6 +241,7 @@ void ZQLogin::onCreateRoleAckA2C(const CreateRoleAckA2C& msg) {
   notify("CreateRoleSuccess");
   roleid = msg.roleid().value();
   reqEnterWorld(roleid);
+  awaitAnswer();
   uicreaterole::Instance().SetShow(false);
   uicreaterolediy::Instance().SetShow(false);
   uicreaterolediy::Instance().clear();

@@ -110,12 +110,15 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void doReconnectLater();
   void doReconnectFailed();
   void endReconnect();
+  void askForReconnect();
   void callbackReconnectFailed(int answer);
   void callbackPingReconnect(int answer);
   // No watch over the connection, attempt or question outlives the session.
   void endSession();
   // Tells the player that the connection is gone; whatever the answer, the login screen follows.
   void showDisconnect(const char* text);
+  // Every window has closed, and only the server's answer leads on.
+  void awaitAnswer();
   std::string serverNumber() const;
 
   std::optional<std::string> _lastSendServername;

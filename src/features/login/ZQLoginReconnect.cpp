@@ -24,6 +24,7 @@ namespace {
 constexpr int kReconnectCount = 3;
 constexpr double kReconnectTime = 1;
 constexpr double kDisconnectTime = 1;
+constexpr double kAnswerTime = 30;
 constexpr double kCountdown = 5;
 constexpr double kBanBoxTime = 10;
 
@@ -32,7 +33,12 @@ bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants:
 
 void ZQLogin::showDisconnect(const char* text) {
   uimessageboxcountdown::Instance().showContent(
-      gameText("login_disconnect_title"), gameText(text), kCountdown, [this](int) { quitToLogin(); }, true);
+      gameText("login_disconnect_title"), gameText(text), kCountdown, [this](int) { quitToLogin(); }, true,
+      [this, world = _isEnterWorld] { return _isEnterWorld == world; });
+}
+
+void ZQLogin::awaitAnswer() {
+  _reconnectTimer.once(kAnswerTime, [this] { showDisconnect("login_disconnect"); });
 }
 
 void ZQLogin::onDisconnect() {
@@ -94,6 +100,14 @@ void ZQLogin::doReconnectFailed() {
   quitToLoginEX();
   uiconnect::Instance().SetShow(false);
   uiwaitingqueue::Instance().SetShow(false);
+  askForReconnect();
+  // The next message takes its window, and nothing else would lead on.
+  _reconnectTimer.repeat(kReconnectTime, [this] {
+    if (!uimessagebox::Instance().IsShow()) askForReconnect();
+  });
+}
+
+void ZQLogin::askForReconnect() {
   uimessagebox::Instance().showMore(
       "", gameText("login_reconnect_count"), gameText("login_reconnect_btn_return"),
       gameText("login_reconnect_btn_again"), [this](int answer) { callbackReconnectFailed(answer); });
@@ -151,8 +165,6 @@ void ZQLogin::quitToLogin() {
   if (ZQDrovNetwork::Instance().isConnected()) send(ReselectAccountReqC2G());
   _kicked = false;
   bSkipRoleList = false;
-  // A scene that is still loading would end on a screen of its own.
-  if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().reset();
   ZQSceneManager::Instance().enterLoginScene();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnExitServer);
 }
@@ -169,6 +181,7 @@ void ZQLogin::quitToRoleChose() {
   if (!ZQDrovNetwork::Instance().isConnected() || uiwaitingqueue::Instance().IsShow()) return quitToLogin();
   relogin();
   send(ReselectRoleReqC2G());
+  awaitAnswer();
   ZQDrovNetwork::Instance().stopPing();
   bSkipRoleList = false;
 }

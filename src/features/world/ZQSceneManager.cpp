@@ -53,6 +53,8 @@ void ZQSceneManager::reset() {
 void ZQSceneManager::update() { updatePathEffect(); }
 
 void ZQSceneManager::enterLoginScene() {
+  // A scene that is still loading would end on a screen of its own.
+  reset();
   setSceneState(ESceneState::Login);
   ZQActorManager::Instance().removeAll();
   UIManager::Instance().setUIState(UIConstants::UISTATE_LOGIN);
