@@ -113,6 +113,16 @@ TEST_F(WalkTest, OfOneNoticeTheFirstWalksAndOfTwoTheLast) {
   EXPECT_EQ(destination(), "1: 30.5, 11.5");
 }
 
+TEST_F(WalkTest, AFightThatGoesOnAfterABreakIsntStoppedByTheTasksThatWereThere) {
+  goTo(2);
+  ZQAutoCombat::Instance().start();
+  play("hiccup\nawait uiconnect\nwait 8");
+  have({{SecondMain}});
+  EXPECT_TRUE(ZQAutoCombat::Instance().isRunning());
+  update({{Hunt}, {Ore}, {Herbs}});
+  EXPECT_FALSE(ZQAutoCombat::Instance().isRunning());
+}
+
 TEST_F(WalkTest, ADialogHoldsTheLastWalkBackUntilTheLastDialogHasGone) {
   talk(Maren, {{Hunt, Offered}});
   update({{Herbs}, {SecondMain}});

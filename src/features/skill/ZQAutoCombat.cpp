@@ -232,8 +232,8 @@ void ZQAutoCombat::onMapChangeStart() {
   _fStopAutoPathTime.reset();
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   if (scene.isAutoCloseFollow()) follow().stop();
-  const bool goesOn = std::exchange(_interruptedOn, std::nullopt) == scene.getMapID();
-  if (scene.isAutoCombat() || goesOn)
+  _bResumed = std::exchange(_interruptedOn, std::nullopt) == scene.getMapID();
+  if (scene.isAutoCombat() || _bResumed)
     start();
   else if (!follow().isWork())
     stop();

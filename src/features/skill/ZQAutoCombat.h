@@ -40,7 +40,7 @@ struct AutoCombatState {
   };
   static constexpr int NormalAttackOrder = 1;
 
-  bool _bRunning = false, _bShowLog = false;
+  bool _bRunning = false, _bResumed = false, _bShowLog = false;
   ERecoverWhenTeamFollowStop _eRecoverWhenTeamFollowStop = ERecoverWhenTeamFollowStop::None;
 
   ZQVector2 _autoCenterPos;
@@ -73,6 +73,8 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   void start(EStartMode mode = EStartMode::None);
   void stop(EStopMode mode = EStopMode::None);
   bool isRunning() const { return _bRunning; }
+  // It goes on after a lost connection, on the same map.
+  bool isResumed() const { return _bResumed; }
   // Back to what it did before team follow began.
   void tryRecoverWhenTeamFollowStop();
 

@@ -246,7 +246,8 @@ void ZQTask::applyUpdate(const TaskUpdateInfo& info, Changes& changes) {
 
 void ZQTask::wantWalk(int task, Changes& changes) {
   if (changes.walkTask != 0) return;
-  ZQAutoCombat::Instance().stop();
+  // After a lost connection the first word on a task is no news.
+  if (changes.live || !ZQAutoCombat::Instance().isResumed()) ZQAutoCombat::Instance().stop();
   if (!changes.live) return;
   if (_bIsBusy)
     _nCachedPathFindTaskID = task;
