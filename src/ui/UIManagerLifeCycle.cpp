@@ -1,4 +1,6 @@
 // Preload and unload of dialogs, and the values that run smoothly.
+#include <cmath>
+
 #include "common/Log.h"
 #include "core/ZQGameClient.h"
 #include "ui/UIManager.h"
@@ -15,7 +17,7 @@ namespace {
 constexpr double kIdleTime = 10;  // seconds that a hidden dialog stays loaded on the main screen
 constexpr int kMostCachedObjects = 512;
 constexpr double kLeastAnimeSpeed = 0.5;
-constexpr int kPreloadTries = 30;  // one in each second
+constexpr int kPreloadTries = 30;  // one counts in each second, however fast the frames are
 
 // Loaded in this order.
 constexpr std::string_view kPreloaded[] = {
@@ -42,9 +44,10 @@ bool UIManager::preloadUI() {
   const std::string_view name = kPreloaded[_preloadIndex];
   uibase* dialog = uibase::find(name);
   const bool known = dialog && dialog->GetSelfDlg();
-  if (known && !dialog->IsLoaded() && playTime() - dialog->getLifeTime().value_or(-1) >= 1) {
-    ++_preloadTries;
+  if (known && !dialog->IsLoaded()) {
+    const double before = dialog->getLifeTime().value_or(-1);
     dialog->Preload();
+    if (std::floor(playTime()) > std::floor(before)) ++_preloadTries;
   }
   const bool loaded = known && dialog->IsLoaded();
   // A host may take a moment for one.

@@ -80,6 +80,9 @@ TEST_F(StartUpTest, WaitsForADialogAndGoesOnWithoutOneThatTheHostCantLoad) {
   HeadlessUI::Instance().broken = {"uimessagebox", "uichat"};
   client->wait(20);
   HeadlessUI::Instance().broken = {"uichat"};
+  EXPECT_TRUE(client->waitUntil(0.05, [] {
+    return HeadlessUI::Instance().dialog("uimessagebox")->IsLoaded();
+  })) << "asked for in every frame";
   startUp();
   EXPECT_EQ(logged("the host can't load the dialog uimessagebox"), 0);
   EXPECT_EQ(logged("the host can't load the dialog uichat"), 1);

@@ -1,6 +1,7 @@
 #include "PlayerFightTest.h"
 #include "core/ZQGameString.h"
 #include "network/protocol.enums.h"
+#include "protocol/gameworld_protocol.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQSkillManager.h"
 
@@ -118,6 +119,15 @@ TEST_F(PlayerCasting, AChaseTakesThePlaceOfAWalk) {
   main().jump();
   client->wait(2);
   EXPECT_LT((main().getPos() - pos).length(), 0.5);
+
+  // Also while a gate is asked to take him on.
+  server().on<SceneCarryReqC2G>([](const auto&) {});
+  main().syncPos({2, 2}, true);
+  EXPECT_TRUE(main().findPathToMap(1, 30, 5));
+  client->wait(1.5);
+  EXPECT_FALSE(sent<SceneCarryReqC2G>().empty());
+  player().doSkillByButton(1, 7);
+  EXPECT_FALSE(main().isPathFinding());
 }
 
 TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {
