@@ -25,7 +25,7 @@ std::size_t leastSize(CsvKind kind) {
   }
 }
 
-// The cells of one record. What isn't whole before its end, or is no Base64, is empty, and remembered.
+// The cells of one record. Reading past its end, or what is no Base64, gives empty values and is remembered.
 class Cells {
  public:
   explicit Cells(std::string_view bytes) : _bytes(bytes) {}
@@ -46,7 +46,7 @@ class Cells {
     const int count = number<std::uint16_t>();
     std::vector<T> values;
     for (int i = 0; i < count && _whole; ++i) values.push_back(read());
-    return _whole ? values : std::vector<T>();
+    return values;
   }
   void skip(CsvKind kind) {
     if (kind == CsvKind::Text || kind == CsvKind::Literal)
@@ -58,7 +58,7 @@ class Cells {
     else
       take(leastSize(kind));
   }
-  bool whole() const { return _whole; }
+  bool ended() const { return _whole && _bytes.empty(); }
   bool sound() const { return _whole && _legible; }
 
  private:
@@ -141,9 +141,10 @@ bool CsvTable::decode(int row) const {
   void* made = created(row);
   const auto text = [&] {
     const std::string_view key = cells.bytes();
-    return _texts && cells.whole() ? _texts->getString(key) : std::string(key);
+    return _texts ? _texts->getString(key) : std::string(key);
   };
   for (const auto& [name, kind, offset] : _schema.columns) {
+    if (_schema.load == CsvLoad::Lazy && cells.ended()) break;
     switch (kind) {
       case CsvKind::Int:
         field<int>(made, offset) = cells.number<std::int32_t>();

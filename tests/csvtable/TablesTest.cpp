@@ -167,6 +167,7 @@ TEST_F(TablesTest, AnOlderLazyTableHasEmptyCellsAndEndsNothing) {
   EXPECT_EQ(tokens.getDataByCsvIndex(1)->strName, "One");
   EXPECT_EQ(tokens.getDataByID(8)->strName, "") << "not the words for a text that is missing";
   EXPECT_EQ(tokens.getDataByID(0), nullptr);
+  EXPECT_EQ(logged("table item/shoptoken"), 0) << "a playthrough ends at an error";
 }
 
 TEST_F(TablesTest, PausesBetweenSlices) {
