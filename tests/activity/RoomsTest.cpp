@@ -240,11 +240,13 @@ TEST_F(Rooms, TheFloorDropsByItsPlanAndOnlyInTheRoom) {
   client->wait(2.5);
   EXPECT_EQ(dropped(), (std::vector{1, 2, 3}));
   goTo(1);
-  plan();
-  client->wait(11);
-  EXPECT_TRUE(dropped().empty());
   goTo(ZQActivityDance::kRoomMap);
-  EXPECT_TRUE(dropped().empty()) << "that plan was for those who stayed";
+  client->wait(5);
+  EXPECT_TRUE(dropped().empty()) << "who leaves the room leaves its plan there";
+  goTo(1);
+  plan();
+  client->wait(2.5);
+  EXPECT_TRUE(dropped().empty());
 }
 
 TEST_F(Rooms, APlanOutlastsTheWayIntoTheRoomAndAShortBreak) {

@@ -7,6 +7,7 @@
 #include "activity/ZQActivityBlindDate.h"
 #include "activity/ZQActivityBoss.h"
 #include "activity/ZQActivityDance.h"
+#include "activity/ZQActivityDropFloor.h"
 #include "activity/ZQCsvDayactivity.h"
 #include "activity/activity.enums.h"
 #include "activity/uiactivityconfirm.h"
@@ -74,9 +75,11 @@ void ZQActivity::initReq() {
 }
 
 void ZQActivity::onMapChangeStart() {
-  const auto* dungeon = ZQSceneManager::Instance().csvEctypeBaseInfo;
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  const auto* dungeon = scene.csvEctypeBaseInfo;
   if (dungeon && dungeon->iEnterPeopleType == EEnterPeopleType::eQueue) uiactivityconfirm::Instance().close();
   ZQActivityDance::Instance().onMapChangeStart();
+  if (scene.getMapID() != ZQActivityDance::kRoomMap) ZQActivityDropFloor::Instance().reset();
   ZQActivityBoss::Instance().onMapChangeStart();
 }
 

@@ -9,13 +9,6 @@
 #include "world/ZQVoxelManager.h"
 
 namespace zq {
-namespace {
-// The plan may be told this long before the change to the room.
-constexpr double kWayThere = 10;
-
-// Other maps have channels of the same numbers.
-bool inRoom() { return ZQSceneManager::Instance().getMapID() == ZQActivityDance::kRoomMap; }
-}  // namespace
 
 void ZQActivityDropFloor::reset() {
   _fStartDropTime = 0;
@@ -32,9 +25,10 @@ void ZQActivityDropFloor::init(const DoDropPlanNtfG2C& plan) {
 }
 
 bool ZQActivityDropFloor::update() {
+  // Other maps have channels of the same numbers.
+  const ZQSceneManager& scene = ZQSceneManager::Instance();
+  if (scene.getMapID() != ZQActivityDance::kRoomMap || !scene.bLoadFinished) return true;
   const double passed = serverTime() - _fStartDropTime;
-  if (!inRoom()) return passed < kWayThere;
-  if (!ZQSceneManager::Instance().bLoadFinished) return true;
   bool running = false;
   for (const ZQCsvChannellist* row : _listChannelList) {
     if (_listPlayedStep.contains(row->iStep)) continue;
