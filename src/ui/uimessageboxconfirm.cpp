@@ -1,7 +1,6 @@
 #include "ui/uimessageboxconfirm.h"
 
 #include "common/Text.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ui/UIManager.h"
 
@@ -9,28 +8,22 @@ namespace zq {
 
 void uimessageboxconfirm::show(const std::string& text, std::optional<double> seconds) {
   _strContent = text;
-  _fDuration = std::max(0.0, seconds.value_or(0));
-  _fStartTime = playTime();
-  showOrRedraw([this] { refresh(); });
+  _fDuration = seconds.value_or(0);
+  showOrRedraw();
 }
 
 void uimessageboxconfirm::onShow() {
-  _updateTimer.repeat(0.5, [this] { update(); });
-  refresh();
-}
-
-void uimessageboxconfirm::refresh() {
+  const std::string ok = gameText("uimessageboxconfirm_textok");
   _text_message->SetText(_strContent);
-  _text_ok->SetText(gameText("uimessageboxconfirm_textok"));
-  update();
-}
-
-void uimessageboxconfirm::update() {
+  _text_ok->SetText(ok);
+  _countdown.stop();
   if (_fDuration <= 0) return;
-  const double left = _fDuration - (playTime() - _fStartTime);
-  if (left <= 0) return SetShow(false);
-  _text_ok->SetText(formatText("%s(%d%s)", gameText("uimessageboxconfirm_textok"),
-                               static_cast<int>(roundHalfUp(left)), gameText("TimeStr_Sec")));
+  const auto draw = [this, ok](double left) {
+    _text_ok->SetText(
+        formatText("%s(%d%s)", ok, static_cast<int>(roundHalfUp(left)), gameText("TimeStr_Sec")));
+  };
+  _countdown.start(
+      _fDuration, draw, [this] { SetShow(false); }, 0.5);
 }
 
 void uimessageboxconfirm::onbutton_ok(const UIObject&) { UIManager::Instance().onDlgClose(*this); }

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "common/Timer.h"
+#include "ui/Countdown.h"
 #include "ui/uimessageboxconfirmauto.h"
 
 namespace zq {
@@ -15,17 +15,13 @@ class uimessageboxconfirm final : public uimessageboxconfirmauto<uimessageboxcon
   void show(const std::string& text, std::optional<double> seconds = std::nullopt);
 
   void onShow() override;
-  void onHide() override { _updateTimer.stop(); }
 
  private:
   void onbutton_ok(const UIObject&) override;
-  void refresh();
-  void update();
 
   std::string _strContent;
   double _fDuration = 0;  // 0 for ever
-  double _fStartTime = 0;
-  Timer _updateTimer;
+  Countdown _countdown{*this};
 };
 
 }  // namespace zq

@@ -1,7 +1,6 @@
 #include "ui/uimessageboxspecial.h"
 
 #include "common/Format.h"
-#include "core/ZQGameClient.h"
 #include "ui/ui.enums.h"
 
 namespace zq {
@@ -9,19 +8,15 @@ namespace zq {
 void uimessageboxspecial::show(const std::string& text, std::function<void(int)> callback, double seconds) {
   _content = text;
   _funcCallback = std::move(callback);
-  _closeTime = playTime() + seconds;
-  showOrRedraw([this] { update(); });
+  _seconds = seconds;
+  showOrRedraw();
 }
 
 void uimessageboxspecial::onShow() {
-  _updateTimer.repeat(1, [this] { update(); });
-  update();
-}
-
-void uimessageboxspecial::update() {
-  const double left = _closeTime - playTime();
-  if (left < 0) return answer(UIConstants::Answer_Cancel);
-  _text_message->SetText(_content + formatText("(%ds)", static_cast<int>(left)));
+  _countdown.start(
+      _seconds,
+      [this](double left) { _text_message->SetText(_content + formatText("(%ds)", static_cast<int>(left))); },
+      [this] { answer(UIConstants::Answer_Cancel); });
 }
 
 void uimessageboxspecial::answer(int result) {

@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 
-#include "common/Timer.h"
+#include "ui/Countdown.h"
 #include "ui/uimessageboxspecialauto.h"
 
 namespace zq {
@@ -16,18 +16,16 @@ class uimessageboxspecial final : public uimessageboxspecialauto<uimessageboxspe
   void show(const std::string& text, std::function<void(int result)> callback, double seconds);
 
   void onShow() override;
-  void onHide() override { _updateTimer.stop(); }
 
  private:
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override;
-  void update();
   void answer(int result);
 
   std::string _content;
   std::function<void(int)> _funcCallback;
-  double _closeTime = 0;
-  Timer _updateTimer;
+  double _seconds = 0;
+  Countdown _countdown{*this};
 };
 
 }  // namespace zq

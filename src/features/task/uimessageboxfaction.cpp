@@ -2,7 +2,6 @@
 
 #include "common/Format.h"
 #include "common/Text.h"
-#include "core/ZQGameClient.h"
 #include "task/ZQTask.h"
 #include "ui/UIManager.h"
 
@@ -16,18 +15,15 @@ void uimessageboxfaction::show(const std::string& text) {
   showOrRedraw();
 }
 
-void uimessageboxfaction::refresh() {
-  _updateTimer.repeat(0.5, [this] { update(); });
-  _fStartTime = playTime();
-  _text_canceltime->SetText(std::to_string(kOpenSeconds));
+void uimessageboxfaction::onShow() {
   _text_message->SetText(_strContent);
-}
-
-void uimessageboxfaction::update() {
-  const double passed = playTime() - _fStartTime;
-  const int left = static_cast<int>(roundHalfUp(std::max(0.0, kOpenSeconds - passed)));
-  _text_canceltime->SetText(formatText("(%ds)", left));
-  if (left == 0) SetShow(false);
+  const auto draw = [this](double left) {
+    const int seconds = static_cast<int>(roundHalfUp(left));
+    _text_canceltime->SetText(formatText("(%ds)", seconds));
+    if (seconds == 0) SetShow(false);
+  };
+  _countdown.start(kOpenSeconds, draw, nullptr, 0.5);
+  _text_canceltime->SetText(std::to_string(kOpenSeconds));
 }
 
 void uimessageboxfaction::choose(int button) {

@@ -3,8 +3,8 @@
 
 #include <string>
 
-#include "common/Timer.h"
 #include "task/uimessageboxfactionauto.h"
+#include "ui/Countdown.h"
 
 namespace zq {
 
@@ -12,19 +12,15 @@ class uimessageboxfaction final : public uimessageboxfactionauto<uimessageboxfac
  public:
   void show(const std::string& text);
 
-  void onShow() override { refresh(); }
-  void onHide() override { _updateTimer.stop(); }
+  void onShow() override;
 
  private:
   void onbutton_ok(const UIObject&) override;
   void onbutton_cancel(const UIObject&) override;
-  void refresh();
-  void update();
   void choose(int button);
 
   std::string _strContent;
-  double _fStartTime = 0;
-  Timer _updateTimer;
+  Countdown _countdown{*this};
 };
 
 }  // namespace zq
