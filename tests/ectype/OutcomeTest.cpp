@@ -179,7 +179,9 @@ TEST_F(OutcomeTest, WhoeverTakesThePlayerOutTheyComeOutAlive) {
 TEST_F(OutcomeTest, AReconnectEndsADungeonThatTheServerHasEnded) {
   logInWith("");
   enter();
-  play("wait 2\ntap uiectypecontrol button_ectypecontrol4\ntap uimessagebox button_ok\nhiccup");
+  play("wait 2\ntap uiectypecontrol button_ectypecontrol4\nplaycs lair\ntap uimessagebox button_ok\nhiccup");
+  client->wait(1);
+  EXPECT_FALSE(isShown("uicutscene2")) << "it belongs to the dungeon that he has given up";
   arrive(Town);
   EXPECT_EQ(std::pair(player().getHP(), player().getHPMax()), std::pair(480, 500));
   EXPECT_EQ(HeadlessActors::Instance().main()->speed, 5);

@@ -22,6 +22,7 @@
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
+#include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
 namespace zq {
@@ -145,7 +146,11 @@ void ZQEctypeManager::delayShowFinish() {
 void ZQEctypeManager::reqFinish() { leave(true); }
 
 void ZQEctypeManager::reqQuit() {
-  if (_outcome == Outcome::Open) _outcome = Outcome::Lost;
+  if (_outcome == Outcome::Open) {
+    _outcome = Outcome::Lost;
+    // One that is still being prepared would play at home.
+    ZQCutSceneManager::Instance().skipCS();
+  }
   // The player may be quicker than the result dialog of a win that is recorded already.
   leave(_outcome == Outcome::Finished && !lacksPower());
 }
