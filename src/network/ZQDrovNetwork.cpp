@@ -36,7 +36,7 @@ void ZQDrovNetwork::connectToServer(const std::string& host, std::optional<int> 
 }
 
 void ZQDrovNetwork::closeSocket() {
-  _closing |= isConnected();
+  if (isConnected()) _closeTime = playTime();
   eNetworkHandleType = ENetworkHandleType::Disconnect;
   stopPing();
   CS_CloseSocket();

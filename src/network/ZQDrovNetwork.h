@@ -98,7 +98,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   bool isWanted(int typeId) const;
   void countMessage(TrafficByName& traffic, std::string_view name, std::size_t bytes);
 
-  bool _closing = false;                // a connection that stood, and whose end the host may still report
+  std::optional<double> _closeTime;     // of a connection whose end the host may still report
   std::vector<Unanswered> _unanswered;  // the oldest first
   bool _receiving = false;
   int _requestCount = 0;

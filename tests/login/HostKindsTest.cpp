@@ -3,6 +3,7 @@
 #include "common/Files.h"
 #include "common/Text.h"
 #include "core/ZQGameString.h"
+#include "login/uikickoff.h"
 #include "support/SampleGameTest.h"
 
 namespace zq {
@@ -35,12 +36,21 @@ TEST_P(HostKindsTest, AFailedAttemptIsTold) {
   ASSERT_TRUE(client->waitUntil(10, [] { return isShown("uimessagebox"); }));
   play("tap uimessagebox button_cancel\nwait 2\ntap uilogin button_loginwindows");
   EXPECT_TRUE(toast(gameText("login_connect_failed")));
+
+  // Nor is who was idle left with an attempt that has ended.
+  server().refuse = false;
+  logIn();
+  uikickoff::Instance().SetShow(true);
+  server().refuse = true;
+  play("tap uikickoff button_ok");
+  EXPECT_TRUE(client->waitUntil(10, [] { return isShown("uimessagebox"); }));
 }
 
 // The next connection takes 0.1 seconds.
 INSTANTIATE_TEST_SUITE_P(, HostKindsTest,
                          testing::Values(Kind{"Late", 0.08}, Kind{"Silent", std::nullopt},
-                                         Kind{"Plain", 0.08, ENetworkHandleType::Disconnect}),
+                                         Kind{"Plain", 0.08, ENetworkHandleType::Disconnect},
+                                         Kind{"Curt", std::nullopt, ENetworkHandleType::Disconnect}),
                          [](const auto& info) { return info.param.name; });
 
 }  // namespace

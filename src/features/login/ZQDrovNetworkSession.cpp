@@ -14,6 +14,7 @@
 namespace zq {
 namespace {
 constexpr double kHeartBeatLimit = ZQProtoDefine::KeepAliveInterval * ZQProtoDefine::KeepAliveCount * 1.5;
+constexpr double kCloseReportTime = 1;
 }  // namespace
 
 void ZQDrovNetwork::processHandle(int state) {
@@ -21,8 +22,11 @@ void ZQDrovNetwork::processHandle(int state) {
   // Only what stood can be lost, and only an attempt can fail, whichever a host calls it: all else is the end
   // of a socket that the logic has closed, which nobody waits for.
   const bool attempt = eNetworkHandleType == ENetworkHandleType::Connecting;
-  if (state == ENetworkHandleType::Disconnect && !std::exchange(_closing, false) && attempt)
-    state = ENetworkHandleType::ConnectFail;
+  if (state == ENetworkHandleType::Disconnect) {
+    const auto closed = std::exchange(_closeTime, std::nullopt);
+    const bool justClosed = closed && playTime() - *closed < kCloseReportTime;
+    if (attempt && !justClosed) state = ENetworkHandleType::ConnectFail;
+  }
   if (state == ENetworkHandleType::Disconnect && !isConnected()) return;
   if (state == ENetworkHandleType::ConnectFail && !attempt) return;
   eNetworkHandleType = state;
