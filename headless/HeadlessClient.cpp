@@ -99,7 +99,7 @@ void HeadlessClient::sleep(double seconds) {
   _time += seconds;
   HeadlessHost::Instance().sleep(seconds);
   ZQGameManager::Instance().onApplicationPause(false);
-  frame();
+  ZQGameClient::Instance().update(_time);
 }
 
 bool HeadlessClient::run(const std::string& line) {
