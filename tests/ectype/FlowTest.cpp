@@ -161,16 +161,24 @@ TEST_F(FlowTest, ADeathMayLeadIntoTheNextDungeon) {
 }
 
 TEST_F(FlowTest, TheRowsBehindTheLastStepOfAWonDungeonCount) {
-  logInWith("1401,1,0,0,303,14001,639,,,\n1401,2,1,0,301,,647,7,,\n");
-  enter();
-  spawn(Wolf).die();
-  ASSERT_EQ(sent<SingleEctypeOfflinePointNtfC2G>().size(), 1u);
-  EXPECT_EQ(sent<SingleEctypeOfflinePointNtfC2G>()[0].pointnumber(), 7);
+  for (const char* end : {"639,", "627,1402"}) {
+    logInWith(
+        formatText("1401,1,0,0,303,14001,%s,,\n1401,2,1,0,301,,639;647,|7,,\n1401,3,1,0,203,,,,5,5\n", end));
+    enter();
+    spawn(Wolf).die();
+    const auto points = sent<SingleEctypeOfflinePointNtfC2G>();
+    ASSERT_EQ(points.size(), 1u) << end;
+    EXPECT_EQ(std::pair(points[0].ectypeid(), points[0].pointnumber()), std::pair(1401, 7)) << end;
+    EXPECT_THAT(endReports(), ElementsAre("1401 0 finished")) << end;
+    EXPECT_FALSE(dungeon().getNowSeekPos()) << end;
+  }
 }
 
 TEST_F(FlowTest, TheClosingWordsOfAWonDungeonGoOnBehindIt) {
-  for (const auto& [end, map] : {std::pair{"639,14001|", int{Town}}, {"627,14001|1402", Grotto}}) {
-    logInWith(formatText("1401,1,0,0,303,14001,615;%s,,\n", end));
+  for (const auto& [end, map] : {std::pair{"615;639,14001|", int{Town}},
+                                 {"615;627,14001|1402", Grotto},
+                                 {"627;615,1402|14001", Grotto}}) {
+    logInWith(formatText("1401,1,0,0,303,14001,%s,,\n", end));
     enter();
     spawn(Wolf).die();
     arrive(map);

@@ -214,12 +214,13 @@ TEST_F(OutcomeTest, ABreakOnTheWayIntoADungeonHoldsNothingUp) {
 }
 
 TEST_F(OutcomeTest, AHouseCallIsNoWin) {
-  logInWith(kOneWolf);
+  logInWith(kOneWolf + std::string("1401,3,0,0,210,5,,,,\n"));
   enter();
   client->wait(2);
   ChangeMapNtfG2C call;
   call.set_mapid(ZQManor::HouseMap);
   receive(call);
+  dungeon().onConditionEvent(EEctypeCondition::CONDITION_NPC_INTERACT, {5});
   client->wait(3);
   EXPECT_THAT(endReports(), IsEmpty());
   EXPECT_FALSE(records().isFinish(Hollow) || isShown("uiectypefinish"));

@@ -4,6 +4,7 @@
 #include "ectype/ZQEctypeManager.h"
 #include "headless/HeadlessCamera.h"
 #include "task/uitaskdialog.h"
+#include "task/uitasktake.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 
@@ -58,6 +59,13 @@ TEST_F(TalkTest, AnAnswerFromTheMapThatThePlayerHasLeftOpensNothing) {
   EXPECT_TRUE(tasks().isTaskAcceptable(Herbs));
   EXPECT_FALSE(isShown("uitasktake"));
   EXPECT_TRUE(isShown("uitaskarea"));
+
+  uitasktake::Instance().show(Herbs, Offered);
+  TaskNpcAckG2C refusal;
+  refusal.set_result(ETaskMsgResult::TaskMsgResult_Success + 1);
+  server().send(refusal);
+  settle();
+  EXPECT_TRUE(isShown("uitasktake"));
 }
 
 TEST_F(TalkTest, AGreetingIsOneOfTheLinesBeforeTheFirstGap) {

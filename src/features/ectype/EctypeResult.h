@@ -14,6 +14,7 @@ struct EctypeResult : EctypeParameters {
 
   Handler handler = nullptr;
   std::optional<int> flow = {};  // the row that it came from, if any
+  int dungeon = 0;  // the client-run one that it belongs to, also once the next has been asked for
 };
 
 }  // namespace zq

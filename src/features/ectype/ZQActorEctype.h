@@ -68,7 +68,7 @@ class ZQActorEctype final : public Singleton<ZQActorEctype>, public ToldDungeons
   // ---- a client-run dungeon. One request to begin goes out a second at most.
   void reqBeginSingleEctype(int ectype);
   void reqEndSingleEctype(int ectypeid, int star, bool finish);
-  void reqSingleEctypeOfflinePoint(int point);
+  void reqSingleEctypeOfflinePoint(int point, int dungeon);
   void onBeginSingleEctypeAckG2C(const BeginSingleEctypeAckG2C& msg);
   void onEndSingleEctypeAckG2C(const EndSingleEctypeAckG2C& msg);
   // What its monsters leave, 0 or nothing without a word of the server.

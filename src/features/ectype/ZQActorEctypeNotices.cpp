@@ -104,11 +104,11 @@ void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg) {
   uisectwarranklist::Instance().refresh();
 }
 
-void ZQActorEctype::reqSingleEctypeOfflinePoint(int point) {
+void ZQActorEctype::reqSingleEctypeOfflinePoint(int point, int dungeon) {
   const ZQActorMain& main = ZQActorMain::Instance();
   SingleEctypeOfflinePointNtfC2G ntf;
   ntf.set_playerid(Int64(main.getID()));
-  ntf.set_ectypeid(ZQEctypeManager::Instance().getCurEctypeID());
+  ntf.set_ectypeid(dungeon);
   ntf.set_pointnumber(point);
   ntf.set_xpos(main.getPos().fX);
   ntf.set_ypos(main.getPos().fY);

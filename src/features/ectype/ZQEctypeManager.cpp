@@ -40,11 +40,13 @@ void ZQEctypeManager::reset() {
 
 // The server never heard of a death in here, nor of buffs and of hits that are on their way.
 void ZQEctypeManager::endSingle() {
-  if (std::exchange(nCurEctypeID, 0) == 0) return;
+  const bool inside = std::exchange(nCurEctypeID, 0) != 0;
+  // Closing words may begin when the next dungeon has been asked for already.
+  uitaskdialog::Instance().onDungeonEnd(!inside || _outcome == Outcome::Finished);
+  if (!inside) return;
   revive();
   player().addCurHPIndex();
   player().getActorBuff().onMapChangeStart();
-  uitaskdialog::Instance().onDungeonEnd(_outcome == Outcome::Finished);
 }
 
 // A flow may lead straight into the next dungeon, and hand it its variables.

@@ -81,7 +81,8 @@ void ZQEctypeManager::finish() {
 }
 
 void ZQEctypeManager::finishWithoutUI() {
-  if (!isSingle() || _outcome == Outcome::Lost) return;
+  // A row behind the last step, or the skipped closing scene, ends it no second time.
+  if (!isSingle() || _bEctypeFinish || _outcome == Outcome::Lost) return;
   finishEX();
   reqFinish();
 }

@@ -94,12 +94,12 @@ void ZQEctypeManager::updateTrigger(double delta) {
   const auto triggers = _dicFlowTriggers;
   bool fired = false;
   for (auto& [flow, trigger] : *triggers) {
-    // With its monsters taken away, a dungeon that was given up would look won.
-    if (_bEctypeFinish && _outcome == Outcome::Lost) return;
+    // With its monsters taken away, a dungeon that the player has left would look won.
+    if (_bEctypeFinish && _outcome != Outcome::Finished) return;
     if (trigger.getPreTrigger() == 0 || hasFired(*triggers, trigger.getPreTrigger()))
       fired |= trigger.update(delta);
   }
-  if (fired) updateSeekPos();
+  if (fired && !_bEctypeFinish) updateSeekPos();
 }
 
 void ZQEctypeManager::updateSeekPos() {

@@ -100,7 +100,8 @@ constexpr struct Entry {
     {Run::RUN_SET_STAR1_FINISH, [](P) { dungeon().setStat(Run::STAT_STAR1_FINISH, 1); }},
     {Run::RUN_SET_STAR2_FINISH, [](P) { dungeon().setStat(Run::STAT_STAR2_FINISH, 1); }},
     {Run::RUN_SET_STAR3_FINISH, [](P) { dungeon().setStat(Run::STAT_STAR3_FINISH, 1); }},
-    {Run::RUN_SEND_SERVERLOG, [](P p) { ZQActorEctype::Instance().reqSingleEctypeOfflinePoint(p.whole(1)); }},
+    {Run::RUN_SEND_SERVERLOG,
+     [](P p) { ZQActorEctype::Instance().reqSingleEctypeOfflinePoint(p.whole(1), p.dungeon); }},
     {Run::RUN_SET_FINISH, [](P) { dungeon().finish(); }},
     {Run::RUN_FINISH_WITHOUT_UI, [](P) { dungeon().finishWithoutUI(); }},
     {Run::RUN_FINISH_CHANGE_MAP, [](P p) { dungeon().finishAndChangeMap(p.whole(1)); }},
@@ -237,7 +238,7 @@ EctypeResult ZQEctypeManager::praseRunScriptEX(int kind, const std::string& para
                                                std::optional<int> flow) {
   const auto entry = std::ranges::find(kHandlers, kind, &Entry::kind);
   if (entry == std::end(kHandlers)) return {};
-  EctypeResult result{EctypeParameters(parameters), entry->handler, flow};
+  EctypeResult result{EctypeParameters(parameters), entry->handler, flow, nCurEctypeID};
   _nAddMonsterCount += std::min(monstersAddedBy(kind, result), ZQConstants::MaxInt32 - _nAddMonsterCount);
   return result;
 }

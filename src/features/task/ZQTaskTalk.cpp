@@ -82,6 +82,7 @@ void ZQTask::stopNpcSound() {
 
 void ZQTask::onTaskNpcAckG2C(const TaskNpcAckG2C& msg) {
   if (msg.result() != ETaskMsgResult::TaskMsgResult_Success) {
+    if (_nNpcCsvID == 0) return;  // of the last map's NPC
     uitaskdialog::Instance().close();
     return uitasktake::Instance().SetShow(false);
   }
