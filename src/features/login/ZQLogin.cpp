@@ -80,12 +80,12 @@ void ZQLogin::loginServer(bool skipRoleList) {
 
   const ServerData* server = ZQServerList::Instance().getServerData(strServerName);
   if (!server) return;
-  if (atLoginScreen() && !_isEnterWorld) {
+  if (atLoginScreen() && !isEnterWorld()) {
     endSession();
     // The last list of roles may be on its way to the screen.
     if (!ZQSceneManager::Instance().bLoadFinished) ZQSceneManager::Instance().enterLoginScene();
     // Whoever enters next finds nothing of the last role, be it the same one.
-    if (_role) _role = 0;
+    if (std::exchange(_role, std::nullopt)) ZQGameManager::Instance().forgetRole();
   }
   _disconnectTimer.stop();
   _reconnectTimer.stop();
@@ -97,13 +97,13 @@ void ZQLogin::loginServer(bool skipRoleList) {
   bSkipRoleList = skipRoleList;
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
-  _kicked = _hasQuit = false;
+  _kicked = false;
   network.closeSocket();
   network.connectToServer(server->strHost, port);
 }
 
 void ZQLogin::onConnected() {
-  _returns = true;
+  _phase = isEnterWorld() ? Phase::Returning : Phase::Entering;
   // The queue connects again and again by itself.
   if (!uiwaitingqueue::Instance().IsShow()) notify("login_connected");
   uiconnect::Instance().SetShow(false);
@@ -253,7 +253,7 @@ void ZQLogin::onCreateRoleAckA2C(const CreateRoleAckA2C& msg) {
 }
 
 void ZQLogin::reqEnterWorld(std::int64_t roleId) {
-  _hasLeftWorld = false;
+  _phase = Phase::Entering;
   EnterWorldReqC2A req;
   req.set_roleid(Int64(roleId));
   send(req);

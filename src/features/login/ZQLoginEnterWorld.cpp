@@ -44,7 +44,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     if (UIManager::Instance().getUIState() != UIConstants::UISTATE_SELECT) quitToRoleChose();
     return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
   }
-  _returns = false;
+  if (isEnterWorld()) _phase = Phase::World;
   const RoleData role = msg.roledata();
   // A dungeon that the client runs by itself went on while the connection was away.
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
@@ -91,8 +91,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     });
   }
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
-  _isEnterWorld = true;
-  _hasLeftWorld = false;
+  _phase = Phase::World;
   endReconnect();
   ZQRPManager::Instance().init();
   ZQDrovNetwork::Instance().startPing();
@@ -158,7 +157,7 @@ void ZQLogin::fillPurse(const RoleData& role) {
 }
 
 void ZQLogin::relogin() {
-  if (!_isEnterWorld && !ZQConfig::Instance().bIsOffline) return;
+  if (!isEnterWorld() && !ZQConfig::Instance().bIsOffline) return;
   // Only a lost connection leaves these for the return.
   if (ZQTeamFollow::Instance().isWork()) ZQTeamFollow::Instance().stop();
   ZQAutoCombat::Instance().stop();
@@ -172,8 +171,7 @@ void ZQLogin::relogin() {
   ZQActorMain::Instance().cutPathFind();
   ZQActorMain::Instance().forgetRole();
   CS_ActorMainStopAllAction();
-  _isEnterWorld = false;
-  _hasLeftWorld = true;
+  _phase = Phase::Left;
   ZQGameManager::Instance().resetAtRoleList();
   ZQActorManager::Instance().removeAll();
   ZQActorMain::Instance().reset();

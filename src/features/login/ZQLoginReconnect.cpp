@@ -34,7 +34,7 @@ bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants:
 void ZQLogin::showDisconnect(const char* text) {
   uimessageboxcountdown::Instance().showContent(
       gameText("login_disconnect_title"), gameText(text), kCountdown, [this](int) { quitToLogin(); }, true,
-      [this, world = _isEnterWorld] { return _isEnterWorld == world; });
+      [this, world = isEnterWorld()] { return isEnterWorld() == world; });
 }
 
 void ZQLogin::awaitAnswer() {
@@ -47,22 +47,22 @@ void ZQLogin::onDisconnect() {
   if (_reconnectWork) return doReconnectLater();
   // The choice of a role may be on its way to the screen.
   if (atLoginScreen() && ZQSceneManager::Instance().bLoadFinished) return;
-  if (_isEnterWorld) return tryReconnect();
+  if (isEnterWorld()) return tryReconnect();
   showDisconnect("login_disconnect");
 }
 
 void ZQLogin::onConnectFailed() {
   printLog("login", "onConnectFailed %s enterworld %s", _reconnectWork ? "true" : "false",
-           _isEnterWorld ? "true" : "false");
+           isEnterWorld() ? "true" : "false");
   if (_reconnectWork) return doReconnectLater();
-  if (_isEnterWorld) return showDisconnect("login_disconnect");
+  if (isEnterWorld()) return showDisconnect("login_disconnect");
   notify("login_connect_failed");
 }
 
 void ZQLogin::tryReconnect(bool byKickOff) {
   // A question that outlived its session: the player logs in anew. He may be on his way from there, though,
   // when the servers still had his role.
-  if (atLoginScreen() && !_isEnterWorld) return;
+  if (atLoginScreen() && !isEnterWorld()) return;
   _reconnectCount = 0;
   _reconnectWork = true;
   _bReconnectByKickOff = byKickOff;
@@ -75,7 +75,7 @@ void ZQLogin::doReconnectLater() {
 }
 
 void ZQLogin::doReconnect() {
-  if (atLoginScreen() && !_isEnterWorld) return;
+  if (atLoginScreen() && !isEnterWorld()) return;
   if (_reconnectCount >= kReconnectCount) return doReconnectFailed();
   ++_reconnectCount;
   if (isDeveloperClient()) return loginServer(_bReconnectByKickOff);
@@ -126,7 +126,7 @@ void ZQLogin::onTurnedAway() {
 
 void ZQLogin::doPingReconnect() {
   if (atLoginScreen()) return;
-  if (!_isEnterWorld) return showDisconnect("login_disconnect");
+  if (!isEnterWorld()) return showDisconnect("login_disconnect");
   uimessageboxcountdown::Instance().showContent(
       gameText("login_ping_reconnect_title"), gameText("login_ping_reconnect"), kCountdown,
       [this](int answer) { callbackPingReconnect(answer); }, true);
@@ -152,7 +152,7 @@ void ZQLogin::endSession() {
   ZQDrovNetwork::Instance().stopPing();
   ZQDrovNetwork::Instance().setCheckHeartBeat(false);
   _startConnectTime.reset();
-  _hasQuit = true;
+  if (!isEnterWorld()) _phase = Phase::Quit;
   endReconnect();
   uimessageboxcountdown::Instance().SetShow(false);
 }
