@@ -21,9 +21,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoDefine.h"
 #include "network/protocol.enums.h"
-#include "ui/UIManager.h"
 #include "ui/notify.h"
-#include "ui/ui.enums.h"
 #include "ui/uiconnect.h"
 #include "ui/uimessagebox.h"
 #include "ui/uinotification.h"
@@ -32,10 +30,6 @@
 namespace zq {
 
 template class Singleton<ZQLogin>;
-
-namespace {
-bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
-}  // namespace
 
 bool ZQLogin::isDeveloperClient() {
   return ZQGameClient::Instance().getRuntime() == ZQConstants::OS_Win || CS_GetPlatformId() == 0;

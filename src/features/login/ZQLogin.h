@@ -103,9 +103,12 @@ class ZQLogin final : public Singleton<ZQLogin> {
   Record msgStageList;                   // the last StageListAckM2C
 
  private:
+  static bool atLoginScreen();
   void reqVersion();
+  // For a dungeon that the client runs by itself, which went on while the connection was away.
+  void resumeDungeon(const RoleData& role);
+  void enterMap(const RoleData& role);
   void fillWorld(const RoleData& role);
-  static void fillPurse(const RoleData& role);
   void doReconnect();
   void doReconnectLater();
   void doReconnectFailed();

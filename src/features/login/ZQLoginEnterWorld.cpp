@@ -44,54 +44,19 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
     if (UIManager::Instance().getUIState() != UIConstants::UISTATE_SELECT) quitToRoleChose();
     return uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
   }
-  if (isEnterWorld()) _phase = Phase::World;
-  const RoleData role = msg.roledata();
-  // A dungeon that the client runs by itself went on while the connection was away.
-  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
   CS_OnTalkingDataEvent("DrovEnterWorld");
-  if (!resume) {
-    // While it runs, the role's attributes are the dungeon's own.
-    ZQEctypeManager::Instance().reset();
-    const std::int64_t id = role.roleid().value();
-    if (std::exchange(_role, id).value_or(id) != id) ZQGameManager::Instance().forgetRole();
-    ZQGameManager::Instance().resetWhenLogin();
-    ZQActorManager::Instance().removeAll();
-    if (!ZQActorManager::Instance().createMain(id)) return;
-    nLastSelectRoleID = id;
-    // It may have been recommended, and the next recommendation is another.
-    ZQUserConfig::Instance().addLastServer(strServerName);
-    fillWorld(role);
-  }
+  _phase = Phase::World;
+  const RoleData role = msg.roledata();
   ZQSceneManager::Instance().iLineID = role.lineid();
   ZQGameClient::Instance().setServerLevel(role.serverlevel());
   ZQGameClient::Instance().setServerDay(msg.serverday());
-
-  if (resume) {
-    // What was asked for before has no answer any more, but may have changed the purse.
-    ZQShop::Instance().forgetPurchases();
-    ZQMall::Instance().forgetPurchases();
-    ZQPresent::Instance().resetRequests();
-    fillPurse(role);
-    ZQSceneManager::Instance().tellArrival();
-    ZQEctypeManager::Instance().onReconnect();
-  } else {
-    if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
-    const int lastMap = ZQSceneManager::Instance().getMapID();
-    const bool stays = role.mapid() == lastMap;
-    // He doesn't walk back to the map that he has been taken from. A way out of it may have led him here.
-    if (!stays && player().getPathDestMapID() == lastMap) player().cutPathFind();
-    const int mapChange = UIManager::Instance().getMapChange();
-    // The manor's server sends the player to a house by itself.
-    if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
-      ZQSceneManager::Instance().changeMap(role.mapid());
-    // These can't be opened again, so they come along, but not to another map, where they might never close.
-    UIDlgSet::Instance().each([&](uibase& dialog) {
-      if (stays && dialog.IsNeeded() && dialog.IsShow() && dialog.getMapChange() == mapChange)
-        dialog.SetShow(true);
-    });
-  }
+  const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
+  resume ? resumeDungeon(role) : enterMap(role);
+  ZQPackageMain& bag = ZQPackageMain::Instance();
+  bag.setMoney(role.money());
+  bag.setGold(role.gold());
+  bag.setLockGold(role.lockgold());
   ZQGameManager::Instance().sendMsgWhileNewEnterWorld(msg.logintype());
-  _phase = Phase::World;
   endReconnect();
   ZQRPManager::Instance().init();
   ZQDrovNetwork::Instance().startPing();
@@ -99,9 +64,47 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   setSdkRoleInfo();
   sdkEnterWorld();
   ZQGameManager::Instance().doSdkCommand(ESdkCommand::OnEnterServer);
-  resume ? ZQGameSetting::Instance().onReconnect() : ZQGameSetting::Instance().reqGameSetting();
   ZQActorMain::Instance().reqGetVar(EActorMainVarIndex::EquipRecastPreGuide);
   uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
+}
+
+void ZQLogin::resumeDungeon(const RoleData& role) {
+  // What was asked for before has no answer any more.
+  ZQShop::Instance().forgetPurchases();
+  ZQMall::Instance().forgetPurchases();
+  ZQPresent::Instance().resetRequests();
+  ZQSceneManager::Instance().tellArrival();
+  ZQEctypeManager::Instance().onReconnect();
+  ZQGameSetting::Instance().onReconnect();
+}
+
+void ZQLogin::enterMap(const RoleData& role) {
+  ZQEctypeManager::Instance().reset();
+  const std::int64_t id = role.roleid().value();
+  if (std::exchange(_role, id).value_or(id) != id) ZQGameManager::Instance().forgetRole();
+  ZQGameManager::Instance().resetWhenLogin();
+  ZQActorManager::Instance().removeAll();
+  ZQActorManager::Instance().createMain(id);
+  nLastSelectRoleID = id;
+  // It may have been recommended, and the next recommendation is another.
+  ZQUserConfig::Instance().addLastServer(strServerName);
+  fillWorld(role);
+  if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);
+
+  const int lastMap = ZQSceneManager::Instance().getMapID();
+  const bool stays = role.mapid() == lastMap;
+  // He doesn't walk back to the map that he has been taken from. A way out of it may have led him here.
+  if (!stays && player().getPathDestMapID() == lastMap) player().cutPathFind();
+  const int mapChange = UIManager::Instance().getMapChange();
+  // The manor's server sends the player to a house by itself.
+  if (role.mapid() != ZQManor::HouseMap && role.mapid() != ZQManor::HouseDefendMap)
+    ZQSceneManager::Instance().changeMap(role.mapid());
+  // These can't be opened again, so they come along, but not to another map, where they might never close.
+  UIDlgSet::Instance().each([&](uibase& dialog) {
+    if (stays && dialog.IsNeeded() && dialog.IsShow() && dialog.getMapChange() == mapChange)
+      dialog.SetShow(true);
+  });
+  ZQGameSetting::Instance().reqGameSetting();
 }
 
 void ZQLogin::fillWorld(const RoleData& role) {
@@ -140,20 +143,12 @@ void ZQLogin::fillWorld(const RoleData& role) {
 
   ZQMarriage::Instance().marriageData = role.marriagedata();
   actor.setTotalRecharge(role.totalrecharge());
-  fillPurse(role);
   ZQLeague& league = ZQLeague::Instance();
   league.iLeagueID = role.leaguetitle().leagueid();
   league.iLeagueState = role.leaguestate();
   league.setOffer(role.leagueoffer());
   ZQArena::Instance().nArenaFeat = role.arentfeat();
   actor.iRegisterDay = role.registerday();
-}
-
-void ZQLogin::fillPurse(const RoleData& role) {
-  ZQPackageMain& bag = ZQPackageMain::Instance();
-  bag.setMoney(role.money());
-  bag.setGold(role.gold());
-  bag.setLockGold(role.lockgold());
 }
 
 void ZQLogin::relogin() {

@@ -27,9 +27,9 @@ constexpr double kDisconnectTime = 1;
 constexpr double kAnswerTime = 30;
 constexpr double kCountdown = 5;
 constexpr double kBanBoxTime = 10;
-
-bool atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
 }  // namespace
+
+bool ZQLogin::atLoginScreen() { return UIManager::Instance().getUIState() == UIConstants::UISTATE_LOGIN; }
 
 void ZQLogin::showDisconnect(const char* text) {
   uimessageboxcountdown::Instance().showContent(
