@@ -108,6 +108,15 @@ TEST_F(FlowTest, LoopsArmAgainAndTheArrowFollowsTheFirstRowThatIsDue) {
   EXPECT_EQ(fired(6), 1) << "deaths before the front flow count";
 }
 
+TEST_F(FlowTest, NoWavesGatherWhileThePhoneSleeps) {
+  logInWith(row(1, "2", "1.95", 0, true));
+  enter();
+  client->wait(1);
+  client->sleep(100);
+  client->wait(4.3);
+  EXPECT_EQ(fired(1), 3);
+}
+
 TEST_F(FlowTest, QueuedMonstersAreUnseenInTheirOwnPassAndCountedOnce) {
   logInWith("1401,1,0,0,102,go;1|,641;645,14001;30;25|313;30;25;2;0;4,,\n" + row(2, "301", "", 1) +
             row(3, "301;101", "|1", 1) + "1401,4,0,1,203,,602;644,\"14001;5;5|5,5;2;7,3;8,2\",,\n");

@@ -130,7 +130,8 @@ void ZQEctypeManager::placeMainActor() {
 void ZQEctypeManager::update(double delta) {
   if (!isRun()) return;
   _fPassedTime += delta;
-  _nMainCallDuration += delta;
+  // Nobody is rushed for the time that the phone has slept.
+  _nMainCallDuration += std::min(delta, 1.0);
   for (const MonsterRequest& request : std::exchange(_listAddMonsterEvent, {})) addMonsterEX(request);
   // One pass at most: what a long frame leaves over goes to the next.
   if (_nMainCallDuration >= _nMainCallInterval) {
