@@ -14,7 +14,6 @@ namespace zq {
 
 struct ZQCsvAreatrigger;
 struct ZQCsvTreasure;
-struct ZQCsvWorldMap;
 
 // As the servers tell it to whoever enters the world, and what he does there.
 struct ToldRole {
@@ -47,18 +46,23 @@ struct ToldRole {
   std::optional<double> _fLeaveTime;  // when the server was last asked to take him to another map
 };
 
-// The way somewhere, and what is done on arrival. It goes on after a lost connection.
-struct OwnWay {
-  std::optional<int> _nPathDestMapID;
-  std::optional<ZQVector2> _pathPos;
+// What he walks somewhere for.
+struct Errand {
+  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0;
+  const ZQCsvTreasure* _csvTreasure = nullptr;
   struct Arrival {
     int map = 0;
     ZQVector2 pos;
     std::function<void()> call;
   };
   std::optional<Arrival> _findPathCallback;
-  int _nDestNpcCsvID = 0, _nDestMonsterCsvID = 0, _nDestShopType = 0, _nDestShopID = 0;
-  const ZQCsvTreasure* _csvTreasure = nullptr;
+};
+
+// The way there. Both go on after a lost connection.
+struct OwnWay : Errand {
+  std::optional<int> _nPathDestMapID;
+  std::optional<ZQVector2> _pathPos;  // on that map
+  int _nDestShopType = 0, _nDestShopID = 0;
   std::optional<std::pair<int, ZQVector2>> _taskScroll;
   bool _bFindByClickActor = false, _bShowAutoPath = false;
 };
@@ -148,7 +152,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   void cutPathFind();
   void clearPathInfo();
   void restorePathFind();
-  bool isPathFinding() const { return _nPathDestMapID || _pathPos; }
+  bool isPathFinding() const { return _pathPos.has_value(); }
   std::optional<int> getPathDestMapID() const { return _nPathDestMapID; }
   std::optional<ZQVector2> getPathDestPos() const { return _pathPos; }
   void setShowPath(bool show) { _bShowAutoPath = show; }
@@ -211,15 +215,13 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   void syncRoleMove();
   double getSyncMoveInterval() const;
   void reqMoveTarget();
-  // What he walks somewhere for; a task's scroll stays.
+  void clearErrand() { static_cast<Errand&>(*this) = {}; }
+  // The shop as well, which opens from the talk that stops him.
   void clearGoals();
-  // All of that but the shop, which opens from the talk that stops him.
-  void clearArrivals();
   bool findOtherMap(int map, double x, double z);
   bool enterLeagueCity(int map, const ZQVector2& pos);
-  bool flyToSeekPos(int index);
   bool reqSeekPosFly(int index);
-  bool isLevelAllowed(const ZQCsvWorldMap& map);
+  bool isLevelAllowed(int map);
   void updateFindPath();
   // What the player walked somewhere for.
   void checkArrivals();

@@ -215,7 +215,7 @@ bool ZQActorMain::startPath(int map, double x, double z, std::function<void()> o
   ZQActorPlayer::stopMove();
   clearPathInfo();
   // No way leads to where he stands already: there it happens now.
-  if (!isNear(map, {x, z}, kTargetRange)) clearArrivals();
+  if (!isNear(map, {x, z}, kTargetRange)) clearErrand();
   return false;
 }
 
@@ -275,21 +275,15 @@ void ZQActorMain::clearPathInfo() {
 }
 
 void ZQActorMain::clearGoals() {
-  clearArrivals();
+  clearErrand();
   _nDestShopType = _nDestShopID = 0;
-}
-
-void ZQActorMain::clearArrivals() {
-  _nDestNpcCsvID = _nDestMonsterCsvID = 0;
-  _csvTreasure = nullptr;
-  _findPathCallback.reset();
 }
 
 void ZQActorMain::stopMove() {
   ZQActorPlayer::stopMove();
   if (isLeaving() || !ZQSceneManager::Instance().bLoadFinished) return;
   clearPathInfo();
-  clearArrivals();
+  clearErrand();
 }
 
 bool ZQActorMain::isLeaving() const {
@@ -308,10 +302,9 @@ void ZQActorMain::cutPathFind() {
 }
 
 void ZQActorMain::restorePathFind() {
-  if (!_nPathDestMapID) return;
-  if (!_pathPos) return clearPathInfo();
-  startPath(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
-            _findPathCallback ? _findPathCallback->call : nullptr);
+  if (_pathPos)
+    startPath(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
+              _findPathCallback ? _findPathCallback->call : nullptr);
 }
 
 void ZQActorMain::setTaskScrollDest(int map, double x, double y) { _taskScroll = {map, {x, y}}; }
@@ -321,50 +314,43 @@ bool ZQActorMain::startSeekPosSkill(int index) {
     uinotification::Instance().addText(gameText("findpath_nofly_insingle"));
     return false;
   }
-  if (!mustConfirmLeaving()) return flyToSeekPos(index);
+  if (!mustConfirmLeaving()) return reqSeekPosFly(index);
   uimessagebox::Instance().show(gameText("findpath_msg_inectype"), [this, index](int answer) {
-    if (answer == UIConstants::Answer_OK)
-      flyToSeekPos(index);
-    else
-      cutPathFind();
+    answer == UIConstants::Answer_OK ? void(reqSeekPosFly(index)) : cutPathFind();
   });
   return true;
 }
 
-bool ZQActorMain::flyToSeekPos(int index) {
-  if (isJumping()) return false;
-  // The walk goes on after the flight.
-  ZQActorPlayer::stopMove();
-  return reqSeekPosFly(index);
-}
-
-bool ZQActorMain::isLevelAllowed(const ZQCsvWorldMap& map) {
-  if (map.iLvMin <= getLevel() && getLevel() <= map.iLvMax) return true;
+bool ZQActorMain::isLevelAllowed(int map) {
+  const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map);
+  if (!row) return false;
+  if (row->iLvMin <= getLevel() && getLevel() <= row->iLvMax) return true;
   cutPathFind();
   uimessagebox::Instance().show(gameText("uibigminimap_lvlimit"));
   return false;
 }
 
 bool ZQActorMain::reqSeekPosFly(int index) {
+  if (isJumping()) return false;
+  _fLeaveTime = playTime();
+  stopMove();
   const auto* landing = ZQCsvSeekposflyManager::Instance().getDataByIndex(index);
-  const auto* map = landing ? ZQCsvWorldMapManager::Instance().getDataByMapID(landing->iMapid) : nullptr;
-  if (!map || !isLevelAllowed(*map)) return false;
+  if (!landing || !isLevelAllowed(landing->iMapid)) return false;
   SeekPosFlyReqC2G req;
   req.set_index(index);
   send(req);
-  _fLeaveTime = playTime();
   return true;
 }
 
 void ZQActorMain::startFlyMapSkill(int map) {
   if (isJumping()) return;
-  ZQActorPlayer::stopMove();
+  _fLeaveTime = playTime();
+  stopMove();
   ZQTeamFollow::Instance().isFollowing() ? reqChangeMapByFollow(map) : reqChangeMap(map);
 }
 
 void ZQActorMain::reqChangeMap(int map) {
-  const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map);
-  if (!row || !isLevelAllowed(*row)) return;
+  if (!isLevelAllowed(map)) return;
   if (ZQConfig::Instance().bIsOffline)
     ZQSceneManager::Instance().changeMap(map);
   else
@@ -372,8 +358,7 @@ void ZQActorMain::reqChangeMap(int map) {
 }
 
 void ZQActorMain::reqChangeMapByFollow(int map) {
-  const auto* row = ZQCsvWorldMapManager::Instance().getDataByMapID(map);
-  if (!row || !isLevelAllowed(*row)) return;
+  if (!isLevelAllowed(map)) return;
   ChangeMapByFollowReqC2G req;
   req.set_mapid(map);
   send(req);
