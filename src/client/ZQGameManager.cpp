@@ -70,7 +70,6 @@
 #include "relation/ZQMail.h"
 #include "relation/ZQMarriage.h"
 #include "relation/ZQPhotoManager.h"
-#include "relation/ZQPresent.h"
 #include "relation/ZQRedPacket.h"
 #include "relation/ZQTeacher.h"
 #include "relation/uianswermarriage.h"
@@ -166,6 +165,7 @@ void ZQGameManager::update(double delta) {
 // The pool comes first: what later resets hand back goes into the emptied one.
 void ZQGameManager::resetWhenLogin() {
   ZQObjectManager::Instance().reset();
+  ZQDrovNetwork::Instance().forgetRequests();
   ZQPackageMain::Instance().reset();
   ZQEquipMain::Instance().reset();
   ZQActorHandler::Instance().reset();
@@ -183,7 +183,6 @@ void ZQGameManager::resetWhenLogin() {
   ZQTeam::Instance().reset();
   ZQMail::Instance().reset();
   ZQFriend::Instance().reset();
-  ZQPresent::Instance().resetRequests();
   ZQPhotoManager::Instance().reset();
   ZQTower::Instance().reset();
   ZQFashion::Instance().reset();

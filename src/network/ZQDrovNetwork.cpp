@@ -63,6 +63,11 @@ bool ZQDrovNetwork::send(const Record& message, const IsAwaited& isAwaited) {
   return true;
 }
 
+void ZQDrovNetwork::forgetRequests() {
+  _unanswered.clear();
+  _forgetTime = playTime();
+}
+
 bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
   return std::ranges::any_of(_unanswered, [&](const Unanswered& one) {
     return one.request->protocol == typeId && !isGivenUp(*one.request, one.time);

@@ -48,6 +48,9 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   bool awaitsAnswer() const {
     return awaitsAnswer(Request::kProtocol);
   }
+  // Nobody answers any more what was asked before: the connection or the role is another.
+  void forgetRequests();
+  bool isForgotten(double sendTime) const { return sendTime < _forgetTime; }
   // How often the player has asked the servers for something: without routine, and without what is sent from
   // inside `receive`.
   int getRequestCount() const { return _requestCount; }
@@ -100,6 +103,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
 
   std::optional<double> _closeTime;     // of a connection whose end the host may still report
   std::vector<Unanswered> _unanswered;  // the oldest first
+  double _forgetTime = 0;
   bool _receiving = false;
   int _requestCount = 0;
 

@@ -221,6 +221,16 @@ TEST_F(MallTest, QuickBuysAreEachToldAsTheirOwn) {
   EXPECT_FALSE(isShown("uimallbuydone"));
 }
 
+TEST_F(MallTest, APurchaseThatIsNeverAnsweredLendsItsNameToNoOther) {
+  leaveUnanswered<MallBuyReqC2G>();
+  open(EMallMain::Gold, 1);
+  play("tap uimallshop button_buy\nwait 4");
+  choose(1);
+  tap("uimallshop", "button_buy");
+  receive(MallBuyAckG2C());
+  EXPECT_EQ(text("uimallbuydone", "text_buyitemname"), "Great Healing Draught x1");
+}
+
 TEST_F(MallTest, ASharedLimitDropsForAllEvenWhileHidden) {
   SampleMall::Instance().left[9] = 5;
   stock(71, 201, 1).set_purchaseid(9);

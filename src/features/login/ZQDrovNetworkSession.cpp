@@ -30,7 +30,7 @@ void ZQDrovNetwork::processHandle(int state) {
   if (state == ENetworkHandleType::Disconnect && !isConnected()) return;
   if (state == ENetworkHandleType::ConnectFail && !attempt) return;
   eNetworkHandleType = state;
-  _unanswered.clear();
+  forgetRequests();
   if (state == ENetworkHandleType::Connected) return ZQLogin::Instance().onConnected();
   if (state == ENetworkHandleType::ConnectFail) return ZQLogin::Instance().onConnectFailed();
   if (state != ENetworkHandleType::Disconnect) return;

@@ -110,7 +110,6 @@ void ZQGameSetting::reset() {
   _listRecoverFpsValues.clear();
   curFpsLevel = EFpsLevel::Medium;
   _bHasCopy = false;
-  _copiesAwaited = _copiesOutdated = 0;
   // Nobody has chosen a count on this device: with 0 the player would stand alone in the world.
   if (nMaxVisibleActors == 0) setMaxVisibleActors(ZQConfig::Instance().nActorNumMedium);
 }
@@ -171,16 +170,11 @@ void ZQGameSetting::setResolution() {
   CS_SetScreenResolution(target, targetHeight, phone);
 }
 
-void ZQGameSetting::reqGameSetting() {
-  if (send(GameSettingReqC2G())) ++_copiesAwaited;
-}
+void ZQGameSetting::reqGameSetting() { _copies.add(send(GameSettingReqC2G()), _saveCount); }
 
 void ZQGameSetting::onGameSettingAckG2C(const GameSettingAckG2C& msg) {
-  if (_copiesAwaited > 0) --_copiesAwaited;
-  if (_copiesOutdated > 0) {
-    --_copiesOutdated;
-    return;
-  }
+  // One that was asked for before the last save is older than what was saved.
+  if (_copies.take().value_or(_saveCount) != _saveCount) return;
   setShieldSetting(withChanges(msg.gamesetting(), _nShieldSetting, packShieldSetting()));
   _nShieldSetting = msg.gamesetting();
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
@@ -207,16 +201,13 @@ void ZQGameSetting::reqSetGameSetting() {
   req.set_excludeskill(excluded);
   req.set_preferredtarget(target);
   send(req);
-  _copiesOutdated = _copiesAwaited;
+  ++_saveCount;
   _nShieldSetting = shield;
   _nExcludeSkill = excluded;
   _nPreferredTarget = target;
 }
 
-void ZQGameSetting::onReconnect() {
-  _copiesAwaited = _copiesOutdated = 0;
-  _bHasCopy ? reqSetGameSetting() : reqGameSetting();
-}
+void ZQGameSetting::onReconnect() { _bHasCopy ? reqSetGameSetting() : reqGameSetting(); }
 
 void ZQGameSetting::saveGameSetting() {
   reqSetGameSetting();

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "network/RequestNotes.h"
 #include "protocol/login_protocol_fwd.h"
 
 namespace zq {
@@ -69,8 +70,8 @@ class ZQGameSetting final : public Singleton<ZQGameSetting> {
 
   // As the server has them.
   int _nShieldSetting = 0, _nExcludeSkill = 0, _nPreferredTarget = 0;
-  // Copies on their way, and how many of them were asked for before the last save.
-  int _copiesAwaited = 0, _copiesOutdated = 0;
+  int _saveCount = 0;
+  RequestNotes<int> _copies;  // the save count of when they were asked for
   bool _bHasCopy = false;     // since the role entered the world
   bool _bSendChange = false;  // as soon as there is one
 

@@ -20,13 +20,10 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "relation/ZQMarriage.h"
-#include "relation/ZQPresent.h"
 #include "shared/ZQRPManager.h"
 #include "skill/ZQAutoCombat.h"
 #include "task/uitaskarea.h"
 #include "team/ZQTeamFollow.h"
-#include "trade/ZQMall.h"
-#include "trade/ZQShop.h"
 #include "ui/UIManager.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
@@ -69,10 +66,6 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
 }
 
 void ZQLogin::resumeDungeon(const RoleData& role) {
-  // What was asked for before has no answer any more.
-  ZQShop::Instance().forgetPurchases();
-  ZQMall::Instance().forgetPurchases();
-  ZQPresent::Instance().resetRequests();
   ZQSceneManager::Instance().tellArrival();
   ZQEctypeManager::Instance().onReconnect();
   ZQGameSetting::Instance().onReconnect();

@@ -167,33 +167,23 @@ void ZQPresent::reqSendGift(const GiftList& gifts, std::int64_t receiver, const 
   }
   req.set_targetid(Int64(receiver));
   req.set_words(words);
-  if (!send(req)) return;
   const Receiver* known = getPlayerById(receiver);
-  _listPending.push_back({known ? known->card.name : "", gifts, words});
-}
-
-// Answers come in the order of the requests, but one may be missing: words go only to whom they were written.
-std::string ZQPresent::_takeWords(const std::string& receiver, const GiftList& gifts) {
-  auto at = std::ranges::find_if(
-      _listPending, [&](const Pending& one) { return one.receiver == receiver && one.gifts == gifts; });
-  if (at == _listPending.end()) at = std::ranges::find(_listPending, receiver, &Pending::receiver);
-  if (at == _listPending.end()) return {};
-  std::string words = std::move(at->strWords);
-  _listPending.erase(_listPending.begin(), at + 1);
-  return words;
+  _listPending.add(send(req), {known ? known->card.name : "", words});
 }
 
 void ZQPresent::onGiftAckG2C(const GiftAckG2C& msg) {
   if (msg.result() != EGiftResult::eGiftResult_Success) {
-    if (!_listPending.empty()) _listPending.pop_front();
+    _listPending.take();
     return notifyResult("EGiftResult_", msg.result());
   }
   GiftList gifts;
   for (const GiftData& gift : msg.gifts()) gifts.push_back({gift.id(), gift.num()});
-  std::string words = _takeWords(msg.targetname(), gifts);
+  // Words go only to whom they were written.
+  const std::string receiver = msg.targetname();
+  const auto sent = _listPending.take([&](const Pending& one) { return one.receiver == receiver; });
+  std::string words = sent ? sent->strWords : "";
   if (words.empty()) words = getTipsByGiftList(gifts, "uipresent_saywords", true);
-  if (!words.empty())
-    ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_Whisper, words, msg.targetname());
+  if (!words.empty()) ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_Whisper, words, receiver);
 }
 
 void ZQPresent::onGiftAckM2C(const GiftAckM2C& msg) {

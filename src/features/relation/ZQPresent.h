@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <map>
 #include <optional>
 #include <string>
@@ -10,6 +9,7 @@
 #include <vector>
 
 #include "common/Singleton.h"
+#include "network/RequestNotes.h"
 #include "protocol/friendspace_protocol_fwd.h"
 #include "protocol/gameworld_protocol_fwd.h"
 #include "protocol/relation_protocol_fwd.h"
@@ -45,13 +45,10 @@ class ZQPresent final : public Singleton<ZQPresent>, public PresentChoice {
  public:
   struct Gift {
     int id, num;
-    bool operator==(const Gift&) const = default;
   };
   using GiftList = std::vector<Gift>;
 
   void reset() { static_cast<PresentChoice&>(*this) = {}; }
-  // The answers that are still awaited belong to the last connection.
-  void resetRequests() { _listPending.clear(); }
 
   static bool isPresentItem(int item);
   // What the bag holds of it that may change hands.
@@ -95,15 +92,12 @@ class ZQPresent final : public Singleton<ZQPresent>, public PresentChoice {
 
  private:
   int _greyKind(int item, std::int64_t player) const;
-  std::string _takeWords(const std::string& receiver, const GiftList& gifts);
 
   // An answer doesn't bring the words back, and the window may be closed or at the next gift by then.
   struct Pending {
-    std::string receiver;
-    GiftList gifts;
-    std::string strWords;
+    std::string receiver, strWords;
   };
-  std::deque<Pending> _listPending;
+  RequestNotes<Pending> _listPending;
 };
 
 }  // namespace zq

@@ -35,14 +35,6 @@ void remove(std::vector<ShiTuCandidate>& players, std::int64_t id) {
   std::erase_if(players, [id](const ShiTuCandidate& one) { return one.card.id == id; });
 }
 
-// Who the answer is about, if it is a yes.
-std::optional<std::int64_t> takeAsked(std::deque<std::int64_t>& asked, int result) {
-  if (asked.empty()) return std::nullopt;
-  const std::int64_t player = asked.front();
-  asked.pop_front();
-  return result == ESysErrorType::ESuccess ? std::optional(player) : std::nullopt;
-}
-
 }  // namespace
 
 bool ZQTeacher::isOffered() {
@@ -59,11 +51,11 @@ void ZQTeacher::delateApplyPlayerById(std::int64_t player) {
 }
 
 void ZQTeacher::reqAddTeacher(std::int64_t player) {
-  if (sendAbout<AddTeacherReqC2M>(player)) _askedTeachers.push_back(player);
+  _askedTeachers.add(sendAbout<AddTeacherReqC2M>(player), player);
 }
 
 void ZQTeacher::reqAddStudent(std::int64_t player) {
-  if (sendAbout<AddStudentReqC2M>(player)) _askedStudents.push_back(player);
+  _askedStudents.add(sendAbout<AddStudentReqC2M>(player), player);
 }
 
 void ZQTeacher::reqShiTuPlayerList(int type) {
@@ -106,13 +98,13 @@ void ZQTeacher::reqFetchShituTaskStageAwd(int stage) {
 }
 
 void ZQTeacher::onAddTeacherAckG2C(const AddTeacherAckG2C& msg) {
-  if (const auto player = takeAsked(_askedTeachers, msg.result()))
-    uiteacher::Instance().refreshAddTeacherById(*player);
+  const auto player = _askedTeachers.take();
+  if (player && msg.result() == ESysErrorType::ESuccess) uiteacher::Instance().refreshAddTeacherById(*player);
 }
 
 void ZQTeacher::onAddStudentAckG2C(const AddStudentAckG2C& msg) {
-  if (const auto player = takeAsked(_askedStudents, msg.result()))
-    uiteacher::Instance().refreshAddStudentById(*player);
+  const auto player = _askedStudents.take();
+  if (player && msg.result() == ESysErrorType::ESuccess) uiteacher::Instance().refreshAddStudentById(*player);
 }
 
 void ZQTeacher::onShiTuPlayerListAckM2C(const ShiTuPlayerListAckM2C& msg) {

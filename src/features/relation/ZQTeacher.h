@@ -2,13 +2,13 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "common/Singleton.h"
+#include "network/RequestNotes.h"
 #include "protocol/relation_protocol_fwd.h"
 #include "ui/PlayerCard.h"
 
@@ -49,8 +49,7 @@ struct ToldTeachers {
   std::uint64_t iTeacherRewardState = 0;
 
  protected:
-  // The answers don't name who was asked, but they come in the order of the requests.
-  std::deque<std::int64_t> _askedTeachers, _askedStudents;
+  RequestNotes<std::int64_t> _askedTeachers, _askedStudents;
 };
 
 class ZQTeacher final : public Singleton<ZQTeacher>, public ToldTeachers {

@@ -36,11 +36,6 @@ std::optional<int> ifSent(bool sent, int value) { return sent ? std::optional(va
 
 }  // namespace
 
-void ZQMall::reset() {
-  dicItems.clear();
-  _listPending.clear();
-}
-
 const MallGoods* ZQMall::getItem(int mallId) const {
   const auto found = dicItems.find(mallId);
   return found == dicItems.end() ? nullptr : &found->second;
@@ -90,7 +85,7 @@ void ZQMall::reqMallBuy(int mallId, int count) {
   req.set_mallid(mallId);
   req.set_count(count);
   const MallGoods* goods = getItem(mallId);
-  if (send(req)) _listPending.push_back({goods ? goods->itemid : 0, count});
+  _purchases.add(send(req), {goods ? goods->itemid : 0, count});
 }
 
 void ZQMall::onMallGetListAckG2C(const MallGetListAckG2C& msg) {
@@ -108,10 +103,8 @@ void ZQMall::onMallRefreshItemListNtfG2C(const MallRefreshItemListNtfG2C&) {
 
 void ZQMall::onMallBuyAckG2C(const MallBuyAckG2C& msg) {
   const bool bought = !refused(msg.errorcode());
-  if (_listPending.empty()) return;
-  const Purchase purchase = _listPending.front();
-  _listPending.pop_front();
-  if (bought) uimallshop::Instance().showBuySuccess(purchase.itemid, purchase.count);
+  const auto purchase = _purchases.take();
+  if (bought && purchase) uimallshop::Instance().showBuySuccess(purchase->itemid, purchase->count);
 }
 
 void ZQMall::onOpenMallItemUINtfG2C(const OpenMallItemUINtfG2C& msg) {

@@ -2,12 +2,12 @@
 // says that they have changed.
 #pragma once
 
-#include <deque>
 #include <map>
 #include <string>
 #include <vector>
 
 #include "common/Singleton.h"
+#include "network/RequestNotes.h"
 #include "protocol/mall_protocol_fwd.h"
 
 namespace zq {
@@ -32,9 +32,7 @@ struct MallGoods {
 // Pointers to goods last until the next message: keep the mall id.
 class ZQMall final : public Singleton<ZQMall> {
  public:
-  void reset();
-  // Their answers were lost with the connection.
-  void forgetPurchases() { _listPending.clear(); }
+  void reset() { dicItems.clear(); }
 
   const MallGoods* getItem(int mallId) const;
   static bool sortMallList(const MallGoods* a, const MallGoods* b);
@@ -58,8 +56,7 @@ class ZQMall final : public Singleton<ZQMall> {
     int itemid, count;
   };
   std::map<int, MallGoods> dicItems;
-  // An answer doesn't say what it answers, but they come in the order of the requests.
-  std::deque<Purchase> _listPending;
+  RequestNotes<Purchase> _purchases;
 };
 
 }  // namespace zq

@@ -19,11 +19,6 @@
 
 namespace zq {
 
-void ZQShop::reset() {
-  _dicShopLimitItem.clear();
-  _listPending.clear();
-}
-
 void ZQShop::reqPurchaseList(int shopType) {
   PurchaseListReqC2G req;
   req.set_shoptype(shopType);
@@ -46,7 +41,7 @@ void ZQShop::reqPurchaseBuy(int purchaseId, int count, const MallGoods* fromMall
     purchase.mallid = fromMall->mallid;
     purchase.mallItem = fromMall->itemid;
   }
-  if (send(req)) _listPending.push_back(purchase);
+  _purchases.add(send(req), purchase);
 }
 
 int ZQShop::getItemLeftNum(int shopType, int purchaseId) const {
@@ -105,11 +100,7 @@ void ZQShop::onPurchaseListAckG2C(const PurchaseListAckG2C& msg) {
 }
 
 void ZQShop::onPurchaseBuyAckG2C(const PurchaseBuyAckG2C& msg) {
-  std::optional<Purchase> purchase;
-  if (!_listPending.empty()) {
-    purchase = _listPending.front();
-    _listPending.pop_front();
-  }
+  const auto purchase = _purchases.take();
   if (refused(msg.errorcode())) return;
   if (purchase) book(*purchase);
   uishop::Instance().showBuySuccess(purchase && !purchase->mallid);

@@ -2,11 +2,11 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <map>
 #include <optional>
 
 #include "common/Singleton.h"
+#include "network/RequestNotes.h"
 #include "protocol/mall_protocol_fwd.h"
 
 namespace zq {
@@ -15,9 +15,7 @@ struct MallGoods;
 
 class ZQShop final : public Singleton<ZQShop> {
  public:
-  void reset();
-  // Their answers were lost with the connection.
-  void forgetPurchases() { _listPending.clear(); }
+  void reset() { _dicShopLimitItem.clear(); }
 
   void reqPurchaseList(int shopType);
   void reqBuy(int shopId, int count);
@@ -45,9 +43,7 @@ class ZQShop final : public Singleton<ZQShop> {
 
   // By shop type, then by purchase id: how many more may be bought.
   std::map<int, std::map<int, int>> _dicShopLimitItem;
-  // An answer doesn't say what it answers, but they come in the order of the requests. Every new
-  // connection begins with a reset, so those that were lost with the old one don't stay.
-  std::deque<Purchase> _listPending;
+  RequestNotes<Purchase> _purchases;
 };
 
 }  // namespace zq
