@@ -6,6 +6,7 @@
 #include "sample/servers/SampleMall.h"
 #include "trade/TradeTest.h"
 #include "trade/ZQMall.h"
+#include "trade/uimallbuydone.h"
 #include "trade/uimallconfirm.h"
 #include "trade/uimallfashionpreview.h"
 #include "trade/uimallmain.h"
@@ -223,12 +224,17 @@ TEST_F(MallTest, QuickBuysAreEachToldAsTheirOwn) {
 
 TEST_F(MallTest, APurchaseThatIsNeverAnsweredLendsItsNameToNoOther) {
   leaveUnanswered<MallBuyReqC2G>();
-  open(EMallMain::Gold, 1);
-  play("tap uimallshop button_buy\nwait 4");
-  choose(1);
-  tap("uimallshop", "button_buy");
-  receive(MallBuyAckG2C());
-  EXPECT_EQ(text("uimallbuydone", "text_buyitemname"), "Great Healing Draught x1");
+  for (const char* meanwhile : {"wait 4", "hiccup\nwait 2"}) {
+    open(EMallMain::Gold, 1);
+    choose(0);
+    play(std::string("tap uimallshop button_buy\n") + meanwhile);
+    open(EMallMain::Gold, 1);
+    choose(1);
+    tap("uimallshop", "button_buy");
+    receive(MallBuyAckG2C());
+    EXPECT_EQ(text("uimallbuydone", "text_buyitemname"), "Great Healing Draught x1") << meanwhile;
+    uimallbuydone::Instance().SetShow(false);
+  }
 }
 
 TEST_F(MallTest, ASharedLimitDropsForAllEvenWhileHidden) {

@@ -269,7 +269,7 @@ void uichatmain::clearInput() {
 }
 
 void uichatmain::onSayAnswer(bool refused) {
-  // Some answers never come.
+  // Some answers never come, and others are to what was said elsewhere.
   std::erase_if(_unanswered,
                 [](const Unanswered& line) { return playTime() > line.time + Throttle::kAnswerWait; });
   if (_unanswered.empty()) return;

@@ -100,10 +100,7 @@ const ZQCsvComfort* ZQManor::getNextComfort(std::int64_t comfort) {
 
 // ---- awards
 
-void ZQManor::reqAwardInfo() {
-  send(ManorAwardInfoReqC2G());
-  _bShowManorAwardUI = true;
-}
+void ZQManor::reqAwardInfo() { _bShowManorAwardUI = send(ManorAwardInfoReqC2G()); }
 
 void ZQManor::onManorAwardInfoAckG2C(const ManorAwardInfoAckG2C& msg) {
   listGotAward = setOf(msg.fetcheditems());
