@@ -1,8 +1,7 @@
 #include "ectype/uiectypecontrol.h"
 
 #include "core/ZQGameString.h"
-#include "ectype/ZQActorEctype.h"
-#include "ectype/ZQEctypeManager.h"
+#include "ectype/uiectypefailed.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
@@ -24,10 +23,8 @@ void uiectypecontrol::askToQuit() {
 
 // The box outlasts a change of map, and its answer isn't meant for the next dungeon.
 void uiectypecontrol::onMessageBoxQuit(int result, int map) {
-  if (result != UIConstants::Answer_OK || map != ZQSceneManager::Instance().getMapID()) return;
-  ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
-  if (dungeon.isSingle()) return dungeon.reqQuit();
-  ZQActorEctype::Instance().reqLeaveEctype();
+  if (result == UIConstants::Answer_OK && map == ZQSceneManager::Instance().getMapID())
+    uiectypefailed::Instance().doLeave();
 }
 
 }  // namespace zq

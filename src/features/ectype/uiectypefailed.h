@@ -10,8 +10,7 @@ class uiectypefailed final : public FailedDialog<uiectypefailedauto<uiectypefail
  public:
   bool IsCover() const override;
   void onShow() override;
-
- private:
+  // Who gives up leaves in the same way.
   void doLeave() override;
 };
 
