@@ -7,7 +7,6 @@
 #include "arena/uisectwarresult.h"
 #include "common/Format.h"
 #include "common/Log.h"
-#include "core/ZQGameClient.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 
@@ -23,11 +22,9 @@ void ZQRanking::init() {
 }
 
 void ZQRanking::checkReset() {
-  const double now = playTime();
-  if (now <= _fNeedResetTime) return;
+  if (!_fNeedResetTime.moreThan(kFreshSeconds)) return;
   dicRankCount.clear();
   dicRankData.clear();
-  _fNeedResetTime = now + kFreshSeconds;
 }
 
 void ZQRanking::reqRankList(int kind, int begin, int end) {

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "common/Singleton.h"
+#include "core/Throttle.h"
 #include "protocol/other_protocol.h"
 
 namespace zq {
@@ -19,7 +20,7 @@ struct ToldRanking {
   std::map<int, Entries> dicRankData;
   std::map<int, RankData> dicRankMy;
   std::map<int, int> dicRankCount;
-  double _fNeedResetTime = 0;
+  Throttle _fNeedResetTime;
 };
 
 class ZQRanking final : public Singleton<ZQRanking>, public ToldRanking {

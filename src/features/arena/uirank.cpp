@@ -10,7 +10,6 @@
 #include "chat/ZQLinkManager.h"
 #include "common/Text.h"
 #include "core/ZQCommon.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ectype/ZQCsvEctypechapterui.h"
 #include "fashion/showTitleImage.h"
@@ -139,7 +138,7 @@ void uirank::onbutton_close(const UIObject& control) {
 
 void uirank::refresh() {
   if (!IsShow()) return;
-  _lastSendTime = 0;
+  _lastSendTime.clear();
   _showLabels();
   _showList();
 }
@@ -207,14 +206,12 @@ void uirank::refreshDetailByData(int added, int kind) {
 }
 
 void uirank::_onScroll() {
-  const double now = playTime();
-  if (!IsShow() || !_csv || now <= _lastSendTime) return;
+  if (!IsShow() || !_csv) return;
   const bool seesBottom = _scrollview_rank->GetHeight() > _uilist_rank->GetHeight() - _uilist_rank->GetPosY();
   if (!seesBottom || !_uilist_rank->IsListAtEnd()) return;
   const int size = ranking().getCount(_csv->iType).value_or(0);
-  if (_rows >= size) return;
-  ranking().reqRankList(_csv->iType, _rows, std::min(_rows + PAGE_SIZE, size));
-  _lastSendTime = now + kPageInterval;
+  if (_rows < size && _lastSendTime.moreThan(kPageInterval))
+    ranking().reqRankList(_csv->iType, _rows, std::min(_rows + PAGE_SIZE, size));
 }
 
 void uirank::_fillRow(const UIObject& row, int index) {

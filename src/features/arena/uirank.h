@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "arena/uirankauto.h"
+#include "core/Throttle.h"
 
 namespace zq {
 
@@ -44,7 +45,7 @@ class uirank final : public uirankauto<uirank> {
   int _nMainType = 1, _nSubType = 1;
   const ZQCsvRanking* _csv = nullptr;
   int _rows = 0;
-  double _lastSendTime = 0;    // no page is asked for before it
+  Throttle _lastSendTime;      // of a page
   bool isrefreshtype = false;  // the labels' toggles are being set
 };
 

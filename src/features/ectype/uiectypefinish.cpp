@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "ectype/EntryChecks.h"
 #include "ectype/ZQActorEctype.h"
@@ -113,9 +112,7 @@ void uiectypefinish::onbutton_leave(const UIObject&) {
 }
 
 void uiectypefinish::doLeave() {
-  const double now = playTime();
-  if (!IsShow() || _fSendFinishTime > now) return;
-  _fSendFinishTime = now + kLeaveInterval;
+  if (!IsShow() || !_fSendFinishTime.atLeast(kLeaveInterval)) return;
   ZQEctypeManager& dungeon = ZQEctypeManager::Instance();
   if (dungeon.isSingle()) return dungeon.reqFinish();
   ZQActorEctype::Instance().reqLeaveEctype();

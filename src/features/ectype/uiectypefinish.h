@@ -1,8 +1,7 @@
 // A dungeon is won: its best rewards, and after a few seconds on to the next.
 #pragma once
 
-#include <optional>
-
+#include "core/Throttle.h"
 #include "ectype/uiectypefinishauto.h"
 #include "ui/Countdown.h"
 
@@ -26,7 +25,7 @@ class uiectypefinish final : public uiectypefinishauto<uiectypefinish> {
   static void autoJumpNext(int finished);
 
   Countdown _countdown{*this};
-  std::optional<double> _fSendFinishTime;  // not before
+  Throttle _fSendFinishTime;
 };
 
 }  // namespace zq

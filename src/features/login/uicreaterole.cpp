@@ -5,7 +5,6 @@
 #include "common/TimerManager.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "host/CreateRole.h"
 #include "login/RoleLook.h"
@@ -64,7 +63,7 @@ void uicreaterole::show(int profession, int sex, std::optional<std::string> manu
     _strAutoName = ZQCommon::getRandomName(_iSex);
     _maskName = false;
   }
-  _fSelectProTime = _fSelectSexTime = 0;
+  _fSelectProTime = _fSelectSexTime = {};
   SetShow(true);
 }
 
@@ -119,9 +118,7 @@ void uicreaterole::update() {
 
 void uicreaterole::selectPro(int profession) {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = playTime();
-  if (profession == _iPro || (_fSelectProTime > 0 && now - _fSelectProTime <= config.fSelectProCD)) return;
-  _fSelectProTime = now;
+  if (profession == _iPro || !_fSelectProTime.moreThan(config.fSelectProCD)) return;
   _iPro = profession;
   refreshPro();
   RoleLook::showSex(_toggle_male, _toggle_female, _iPro, _iSex);
@@ -132,10 +129,8 @@ void uicreaterole::selectPro(int profession) {
 }
 
 void uicreaterole::selectSex(int sex, bool forced) {
-  const double now = playTime();
-  if (sex == _iSex) return;
-  if (!forced && _fSelectSexTime > 0 && now - _fSelectSexTime <= ZQConfig::Instance().fSelectSexCD) return;
-  _fSelectSexTime = now;
+  if (sex == _iSex || (!forced && !_fSelectSexTime.moreThan(ZQConfig::Instance().fSelectSexCD))) return;
+  _fSelectSexTime.stamp();
   ZQCreateRole& stage = ZQCreateRole::Instance();
   stage.playAnimation("show_go");
   _iSex = sex;

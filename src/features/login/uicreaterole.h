@@ -5,6 +5,7 @@
 #include <string>
 
 #include "common/Timer.h"
+#include "core/Throttle.h"
 #include "login/uicreateroleauto.h"
 
 namespace zq {
@@ -46,7 +47,7 @@ class uicreaterole final : public uicreateroleauto<uicreaterole> {
   // At most one of the two: the typed name, or the drawn one.
   std::optional<std::string> _strManuName, _strAutoName;
   bool _maskName = false;
-  double _fSelectProTime = 0, _fSelectSexTime = 0;
+  Throttle _fSelectProTime, _fSelectSexTime;
   bool _hasRefresh = false;
   Timer _updateTimer;
 };

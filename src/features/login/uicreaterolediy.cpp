@@ -6,7 +6,6 @@
 #include "common/Log.h"
 #include "core/Random.h"
 #include "core/ZQCommon.h"
-#include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
 #include "fashion/ZQCsvFashion.h"
 #include "fashion/ZQCsvFashionColor.h"
@@ -53,7 +52,7 @@ void uicreaterolediy::show(int profession, int sex, std::optional<std::string> m
     for (int pro = 1; pro <= EProfessionIdx::EProfessionIdx_Max; ++pro)
       for (const int one : {EActorSex::EActorSex_Male, EActorSex::EActorSex_Female})
         _dicAvatar[{pro, one}] = presetAvatar(pro, one, 1);
-  _fSelectSexTime = 0;
+  _fSelectSexTime.clear();
   SetShow(true);
 }
 
@@ -258,9 +257,7 @@ void uicreaterolediy::chooseColor(const UIObject& toggle) {
 }
 
 void uicreaterolediy::selectSex(int sex) {
-  const double now = playTime();
-  if (sex == _iSex || (_fSelectSexTime > 0 && now - _fSelectSexTime <= kSexTime)) return;
-  _fSelectSexTime = now;
+  if (sex == _iSex || !_fSelectSexTime.moreThan(kSexTime)) return;
   _iSex = sex;
   RoleLook::showSex(_toggle_male, _toggle_female, _iPro, _iSex);
   oninputfield_name(_inputfield_name);

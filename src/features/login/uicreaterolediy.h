@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "core/Throttle.h"
 #include "login/ZQLogin.h"
 #include "login/uicreaterolediyauto.h"
 
@@ -63,7 +64,7 @@ class uicreaterolediy final : public uicreaterolediyauto<uicreaterolediy> {
   std::map<std::pair<int, int>, Appearance> _dicAvatar;  // by profession and sex
   int _iPro = 0, _iSex = 0;
   std::optional<std::string> _strManuName, _strAutoName;
-  double _fSelectSexTime = 0;
+  Throttle _fSelectSexTime;
   int _iSelectFashionPart = 0;
   UIObject _selectGroup;  // of the part whose pieces show
 };

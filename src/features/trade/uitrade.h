@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "common/ZQInt64.h"
+#include "core/Throttle.h"
 #include "core/ZQEventManager.h"
 #include "trade/uitradeauto.h"
 #include "ui/Pager.h"
@@ -107,7 +108,7 @@ class uitrade final : public uitradeauto<uitrade> {
   // More listings were asked for when there were so many pages.
   bool _bTryNextPage = false;
   int _nOldCount = 0;
-  std::optional<double> _fLastSendRefresh;  // no paid refresh before this time
+  Throttle _fLastSendRefresh;  // each costs gold
   std::optional<int> _nShowTipAuctionID;
 
   // The stack and the sale whose market price is awaited.

@@ -1,7 +1,6 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameClient.h"
 #include "item/ZQItemManager.h"
 #include "item/ZQPackageMain.h"
 #include "trade/MarketCurrency.h"
@@ -268,10 +267,7 @@ void uitrade::onbutton_refresh(const UIObject&) {
   const ZQPackageMain& purse = ZQPackageMain::Instance();
   if (std::max(purse.getLockGold(), purse.getGold()) < ZQConfig::Instance().iAuctionRefreshPrice)
     return notify("uitrade_notenoughgold");
-  const double now = playTime();
-  if (_fLastSendRefresh && now < *_fLastSendRefresh) return;
-  auction().reqAuctionRefreshItem();
-  _fLastSendRefresh = now + kRefreshPause;
+  if (_fLastSendRefresh.atLeast(kRefreshPause)) auction().reqAuctionRefreshItem();
 }
 
 }  // namespace zq
