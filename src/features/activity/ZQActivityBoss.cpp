@@ -91,14 +91,13 @@ bool ZQActivityBoss::isLootOnSale() const {
 }
 
 bool ZQActivityBoss::canShowMainButton() {
-  const ZQActivity& activities = ZQActivity::Instance();
   if (!isWhiteBossOffered()) return false;
   if (isLootOnSale()) uimainsystembutton::Instance().refreshFactionAuction(true);
   if (_nWhiteBossState != EActiveStatus::eActiveStatus_Null)
     return _nWhiteBossState == EActiveStatus::eActiveStatus_Start;
   // Without a word from the server, the clock decides.
   const auto slot = ZQActivity::getCurTimeSlot(*_whiteBossActivityCsv);
-  return slot && activities.getActivityState(*_whiteBossActivityCsv).joinable() &&
+  return slot && ZQActivity::Instance().getActivityState(*_whiteBossActivityCsv).joinable() &&
          Calendar::secondOfDay(serverTime()) / 60 - slot->start < cfgCsv->iDurationTime;
 }
 

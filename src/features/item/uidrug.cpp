@@ -72,7 +72,6 @@ void uidrug::onShow() {
 
 void uidrug::onHide() {
   if (_bChangeSetting) sendSetting();
-  _fLastSyncTime = 0;
   _updateTimer.stop();
 }
 
