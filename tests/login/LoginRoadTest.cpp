@@ -373,6 +373,10 @@ TEST_F(LoginRoadTest, TryingAgainAfterARefusedReconnect) {
   sample().loginResult = EMsgResult::ZQ_MSG_RESULT_FAIL;
   server().disconnect();
   ASSERT_TRUE(until([] { return shows("uimessagebox"); }, 10));
+  // The host hands over what else had arrived.
+  ZQDrovNetwork::Instance().receive(KickClientNtfA2C::kProtocol, {});
+  client->wait(0.1);
+  EXPECT_FALSE(shows("uimessageboxcountdown"));
   sample().loginResult = EMsgResult::ZQ_MSG_RESULT_SUCCESS;
   ASSERT_TRUE(ui().tap("uimessagebox", "button_ok"));
   EXPECT_TRUE(inState(UIConstants::UISTATE_SELECT));
@@ -645,6 +649,9 @@ TEST_F(LoginRoadTest, WhatComesAfterLeavingChangesNothing) {
   play();
   ZQCutSceneManager::Instance().playCS("rz_start");
   client->wait(0.1);
+  EXPECT_TRUE(stays());
+  // The connection comes about too late.
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
   EXPECT_TRUE(stays());
   // The world's door opens too late.
   ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));

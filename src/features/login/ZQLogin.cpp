@@ -92,12 +92,12 @@ void ZQLogin::loginServer(bool skipRoleList) {
   _bReconnectByKickOff = false;
   _startConnectTime = now + ZQConfig::Instance().fConnectTimeOut;
   _kicked = false;
+  _phase = isEnterWorld() ? Phase::Returning : Phase::Entering;
   network.closeSocket();
   network.connectToServer(server->strHost, port);
 }
 
 void ZQLogin::onConnected() {
-  _phase = isEnterWorld() ? Phase::Returning : Phase::Entering;
   // The queue connects again and again by itself.
   if (!uiwaitingqueue::Instance().IsShow()) notify("login_connected");
   uiconnect::Instance().SetShow(false);

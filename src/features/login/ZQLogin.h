@@ -41,15 +41,15 @@ class ZQLogin final : public Singleton<ZQLogin> {
   void reqEnterWorld(std::int64_t roleId);
   void setSdkAccountType(int kind) { iSdkAccountType = kind; }
 
-  bool isEnterWorld() const { return _phase >= Phase::World; }
-  // The connection is back, and the role isn't yet.
+  bool isEnterWorld() const { return _phase >= Phase::Lost; }
+  // The connection may be back, but the role isn't yet.
   bool isReturning() const { return _phase == Phase::Returning; }
   // Leaves the world, if the player is in it, and ends whatever goes on there.
   void relogin();
   // Until the next role asks for its world. What arrives of the last one's finds nobody there.
   bool hasLeftWorld() const { return _phase == Phase::Left; }
   // Until the next login: the old connection stays open for a moment, and an answer may be on its way.
-  bool hasQuit() const { return _phase == Phase::Quit; }
+  bool hasQuit() const { return _phase == Phase::Quit || _phase == Phase::Lost; }
 
   void tryReconnect(bool byKickOff = false);
   void doPingReconnect();
@@ -106,7 +106,7 @@ class ZQLogin final : public Singleton<ZQLogin> {
   static bool atLoginScreen();
   void reqVersion();
   // For a dungeon that the client runs by itself, which went on while the connection was away.
-  void resumeDungeon(const RoleData& role);
+  void resumeDungeon();
   void enterMap(const RoleData& role);
   void fillWorld(const RoleData& role);
   void doReconnect();
@@ -127,8 +127,8 @@ class ZQLogin final : public Singleton<ZQLogin> {
   std::optional<std::string> _lastSendServername;
   std::optional<double> _startConnectTime;  // until then the login counts as under way
   std::optional<std::int64_t> _role;        // of which this client still knows something
-  // The last two are in the world.
-  enum class Phase { Entering, Left, Quit, World, Returning } _phase = Phase::Entering;
+  // From Lost on he is in the world.
+  enum class Phase { Entering, Left, Quit, Lost, World, Returning } _phase = Phase::Entering;
   bool _reconnectWork = false, _bReconnectByKickOff = false;
   int _reconnectCount = 0;
   bool _leftStore = false;  // its account was logged out once the login had it

@@ -48,7 +48,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   ZQGameClient::Instance().setServerLevel(role.serverlevel());
   ZQGameClient::Instance().setServerDay(msg.serverday());
   const bool resume = role.insingleectype() && ZQEctypeManager::Instance().isSingleAhead();
-  resume ? resumeDungeon(role) : enterMap(role);
+  resume ? resumeDungeon() : enterMap(role);
   ZQPackageMain& bag = ZQPackageMain::Instance();
   bag.setMoney(role.money());
   bag.setGold(role.gold());
@@ -65,7 +65,7 @@ void ZQLogin::onEnterWorldAckA2C(const EnterWorldAckA2C& msg) {
   uitaskarea::Instance().setSelectType(uitaskarea::SelectType::Task);
 }
 
-void ZQLogin::resumeDungeon(const RoleData& role) {
+void ZQLogin::resumeDungeon() {
   ZQSceneManager::Instance().tellArrival();
   ZQEctypeManager::Instance().onReconnect();
   ZQGameSetting::Instance().onReconnect();

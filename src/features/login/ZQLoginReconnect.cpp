@@ -152,7 +152,7 @@ void ZQLogin::endSession() {
   ZQDrovNetwork::Instance().stopPing();
   ZQDrovNetwork::Instance().setCheckHeartBeat(false);
   _startConnectTime.reset();
-  if (!isEnterWorld()) _phase = Phase::Quit;
+  _phase = isEnterWorld() ? Phase::Lost : Phase::Quit;
   endReconnect();
   uimessageboxcountdown::Instance().SetShow(false);
 }
