@@ -156,12 +156,12 @@ void ZQTeamFollow::_walk(const ZQActor* leader) {
   const ZQVector2 here = player().getPos(), pos = leader ? leader->getPos() : _vecLeaderPos;
   if (_lastFindFrom && (here - *_lastFindFrom).length() > kGap) _lastFindFrom.reset();
   if (_lastFindPos) {
-    const bool onTheWay = player().getPathDestPos() == _aim,
-               arrived = (here - _aim).length() <= kWorthANewPath;
+    const bool walks = player().isMoving(), onTheWay = player().getPathDestPos() == _aim,
+               away = (here - _aim).length() > kWorthANewPath;
     // To a character or a herb, where he stays until the leader walks on.
-    _hasLeft |= player().isMoving() && !onTheWay && !arrived;
+    _hasLeft |= away && walks && !onTheWay;
     // Something has put him elsewhere. From one spot he tries only once: there may be no way.
-    const bool strayed = !_hasLeft && !_lastFindFrom && !player().isMoving() && !arrived;
+    const bool strayed = away && !walks && !_hasLeft && !_lastFindFrom;
     if (!strayed && (pos - *_lastFindPos).length() <= (onTheWay ? 0 : kWorthANewPath)) return;
   }
   _lastFindPos = pos;
