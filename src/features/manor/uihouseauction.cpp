@@ -42,7 +42,7 @@ void uihouseauction::show(const ManorInfoAckG2C& msg) {
   showAnswer([&] {
     refresh();
     // The button now rents or bids for something else, and the finger may be on its way.
-    if (offer() != before) _nextBid = playTime() + kTakeIn;
+    if (offer() != before) _offerUnseenUntil = playTime() + kTakeIn;
   });
 }
 
@@ -51,7 +51,7 @@ const ZQCsvCourtyard* uihouseauction::courtyard() const {
 }
 
 void uihouseauction::refresh() {
-  _nextBid = 0;
+  _offerUnseenUntil = 0;
   const ZQCsvCourtyard* row = courtyard();
   const auto* map = row ? ZQCsvWorldMapManager::Instance().getDataByMapID(row->iMapID) : nullptr;
   if (!map) return SetShow(false);
@@ -118,16 +118,16 @@ void uihouseauction::onbutton_auctionpriceminus(const UIObject&) {
 }
 
 void uihouseauction::onbutton_auction(const UIObject&) {
-  if (playTime() < _nextBid) return;
+  if (playTime() < _offerUnseenUntil) return;
   // After renting, the same again would bid for the next week, until that shows. It may never do so.
-  _nextBid = playTime() + Throttle::kAnswerWait;
+  _offerUnseenUntil = playTime() + Throttle::kAnswerWait;
   ZQManor::Instance().reqBid(_msg.manorid(), _bid);
 }
 
 void uihouseauction::onBidAnswered(bool taken) {
   // The price and the renter are others now.
   if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid());
-  _nextBid = 0;
+  _offerUnseenUntil = 0;
 }
 
 void uihouseauction::onbutton_enter(const UIObject&) {

@@ -31,7 +31,7 @@ class uihouseauction final : public uihouseauctionauto<uihouseauction> {
 
   ManorInfoAckG2C _msg = noRecord;
   int _bid = 0;
-  double _nextBid = 0;  // not before
+  double _offerUnseenUntil = 0;  // a tap before then is meant for the last one
 };
 
 }  // namespace zq

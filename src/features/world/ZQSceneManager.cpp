@@ -38,6 +38,8 @@ bool isHouse(int map) { return map == ZQManor::HouseMap || map == ZQManor::House
 bool isStory(const ZQCsvEctypeBaseInfo* dungeon) {
   return dungeon && dungeon->iPlayGameMode == EEctypeMode::eStory;
 }
+// In a dungeon of the client's, the answer brings the role's attributes.
+bool isArrivalAnswered() { return ZQActorMain::Instance().getFixedAttr(ECharAttr::CharAttr_MaxHP) > 0; }
 
 }  // namespace
 
@@ -189,10 +191,8 @@ void ZQSceneManager::onFloorReady() {
 }
 
 void ZQSceneManager::tellArrival() {
-  // The answer brings the attributes that the role has in a dungeon of the client's. Without them, either was
-  // lost with the connection.
-  const bool answered = !bLoadFinished || ZQActorMain::Instance().getFixedAttr(ECharAttr::CharAttr_MaxHP) > 0;
-  if (_bArrivalTold && answered) return;
+  // What was sent, or its answer, may be lost with the connection.
+  if (_bArrivalTold && (!bLoadFinished || isArrivalAnswered())) return;
   TaskChangeWorldReqC2G req;
   req.set_mapid(iCurMapID);
   _bArrivalTold = send(req);
