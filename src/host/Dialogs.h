@@ -115,7 +115,7 @@ class HostControl {
   virtual int GetCharacterLimit() { return 0; }
   virtual void SetTextAlign(int anchor) {}
 
-  // Images. A sprite is one of the atlas, an image a file of its own.
+  // Images. A sprite is one of the atlas, an image a file of its own. An empty name clears it.
   virtual void SetSprite(const std::string& name) {}
   virtual void SetUIImage(const std::string& name) {}
   virtual void SetColor(const std::string& color) {}  // RRGGBBAA, also with "0x" before it

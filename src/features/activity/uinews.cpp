@@ -41,8 +41,7 @@ std::string describe(const ZQCsvActivitynews& row, const ActivityNews& news) {
 void goByActivity(int activity, std::int64_t value) {
   switch (activity) {
     case ZQActivity::DefendManorId:
-      ZQActorMain::Instance().stopMove();
-      ZQActorMain::Instance().cutPathFind();
+      ZQActorMain::Instance().endWalk();
       return ZQManor::Instance().reqEnterDefend(value);
     case ZQActivity::LeagueBuildSpeedUp:
       return ZQLeague::Instance().reqLeagueBuildNotice(static_cast<int>(value));

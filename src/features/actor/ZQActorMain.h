@@ -150,6 +150,8 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   bool findCurrentMap(double x, double z);
   // He gives the goal up, wherever the way leads. The host may walk him on, as the stick does.
   void cutPathFind();
+  // The same, and he stands still.
+  void endWalk();
   void clearPathInfo();
   void restorePathFind();
   bool isPathFinding() const { return _pathPos.has_value(); }

@@ -301,6 +301,11 @@ void ZQActorMain::cutPathFind() {
   ZQTask::Instance().onActorMainCutPath();
 }
 
+void ZQActorMain::endWalk() {
+  stopMove();
+  cutPathFind();
+}
+
 void ZQActorMain::restorePathFind() {
   if (_pathPos)
     startPath(*_nPathDestMapID, _pathPos->fX, _pathPos->fY,
@@ -421,8 +426,7 @@ void ZQActorMain::checkDistToMonster() {
       near ? ZQActorManager::Instance().findMonsterByCsvID(_nDestMonsterCsvID) : nullptr;
   if (!monster || monster->isDead()) return;
   if (row->iMonsterType == EMonsterType::Collection) {
-    stopMove();
-    cutPathFind();
+    endWalk();
     ZQTask::Instance().startCollect();
   } else {
     ZQAutoCombat::Instance().setTaskMonsterCsvID(_nDestMonsterCsvID);

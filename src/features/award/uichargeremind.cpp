@@ -16,8 +16,7 @@ void uichargeremind::show(std::optional<int> reminder) {
 
 void uichargeremind::onShow() {
   refresh();
-  ZQActorMain::Instance().cutPathFind();
-  ZQActorMain::Instance().stopMove();
+  ZQActorMain::Instance().endWalk();
 }
 
 void uichargeremind::refresh() {

@@ -176,9 +176,7 @@ void ZQLeague::reqEnterMap(bool keepFind) {
 }
 
 void ZQLeague::onLeagueGotoLeagueMapAckM2C(const LeagueGotoLeagueMapAckM2C& msg) {
-  if (!refused(msg.errorcode()) || player().getPathDestMapID() != CityMapId) return;
-  player().stopMove();
-  player().cutPathFind();
+  if (refused(msg.errorcode()) && player().getPathDestMapID() == CityMapId) player().endWalk();
 }
 
 // ---- building

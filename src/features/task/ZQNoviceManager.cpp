@@ -128,10 +128,7 @@ void ZQNoviceManager::realShowHelp() {
     if (_soundID) CS_StopSound(*_soundID);
     _soundID = ZQSceneManager::Instance().playSound(step.strSound);
   }
-  if (step.bStopWalk) {
-    ZQActorMain::Instance().stopMove();
-    ZQActorMain::Instance().cutPathFind();
-  }
+  if (step.bStopWalk) ZQActorMain::Instance().endWalk();
   if (step.iHelpType == EHelpType::eScreenZoom)
     uiscreenzoom::Instance().SetShow(true);
   else

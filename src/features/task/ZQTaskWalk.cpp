@@ -38,8 +38,7 @@ namespace {
 
 // ---- each of these answers an ETaskAction
 int stay() {
-  player().stopMove();
-  player().cutPathFind();
+  player().endWalk();
   return ETaskAction::None;
 }
 
