@@ -12,13 +12,12 @@
 #include "task/uitaskdialog.h"
 #include "task/uitaskinteract.h"
 #include "team/ZQTeamFollow.h"
+#include "ui/Countdown.h"
 #include "ui/UIManager.h"
 #include "ui/ZQCsvUichanging.h"
 #include "ui/ZQCsvUimode.h"
 #include "ui/ui.enums.h"
 #include "ui/uibase.h"
-#include "ui/uimessagebox.h"
-#include "ui/uimessageboxcountdown.h"
 #include "world/ZQCsvWorldMap.h"
 #include "world/ZQSceneManager.h"
 
@@ -66,12 +65,9 @@ bool isScreenTaken() {
 
 bool isOnHUD(uibase& dialog) { return dialog.GetCanvasType() == UIConstants::CANVAS_HUD; }
 
-// These may answer for the player when their time is up, which waits while he can't see them.
-bool isQuestion(const uibase& dialog) {
-  return &dialog == &uimessagebox::Instance() || &dialog == &uimessageboxcountdown::Instance();
+bool isCoverable(uibase& dialog) {
+  return isOnHUD(dialog) || dialog.IsNeeded() || Countdown::answersIn(dialog);
 }
-
-bool isCoverable(uibase& dialog) { return isOnHUD(dialog) || dialog.IsNeeded() || isQuestion(dialog); }
 
 // What a dungeon asks for shows also while it has hidden the HUD. But nothing in the bag is used unseen.
 bool isAskedFor(const uibase& dialog) {

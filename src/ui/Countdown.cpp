@@ -10,6 +10,10 @@ Countdown::Countdown(uibase& dialog, Keeper keeper) : _dialog(dialog), _keeper(k
 }
 Countdown::~Countdown() { std::erase(_dialog._countdowns, this); }
 
+bool Countdown::answersIn(const uibase& dialog) {
+  return std::ranges::count(dialog._countdowns, Keeper::Player, &Countdown::_keeper) > 0;
+}
+
 void Countdown::start(double seconds, std::function<void(double)> draw, std::function<void()> end,
                       double interval) {
   stop();

@@ -19,6 +19,8 @@ class Countdown {
   enum class Keeper { Client, Server, Player };
   explicit Countdown(uibase& dialog, Keeper keeper = Keeper::Client);
   ~Countdown();
+  // Whether the dialog has one that answers for the player.
+  static bool answersIn(const uibase& dialog);
 
   // `draw` gets the seconds left: at once, after every `interval`, and 0 at the end, where `end` follows.
   // Either may start the countdown anew or hide the dialog. A tick comes a little late: whole seconds are
