@@ -10,18 +10,15 @@ namespace {
 
 constexpr int kBatch = 200;
 
-std::size_t leastSize(CsvKind kind) {
-  switch (kind) {
-    case CsvKind::Int:
-    case CsvKind::Float:
-      return 4;
+std::size_t sizeOf(CsvKind number) {
+  switch (number) {
     case CsvKind::Flag:
       return 1;
     case CsvKind::Unsigned64:
     case CsvKind::Signed64:
       return 8;
     default:
-      return 2;
+      return 4;
   }
 }
 
@@ -56,7 +53,7 @@ class Cells {
     else if (kind == CsvKind::Texts || kind == CsvKind::Literals)
       list<std::string_view>([this] { return bytes(); });
     else
-      take(leastSize(kind));
+      take(sizeOf(kind));
   }
   bool ended() const { return _whole && _bytes.empty(); }
   bool sound() const { return _whole && _legible; }
@@ -92,11 +89,7 @@ std::uint32_t csvHash(std::uint32_t before, std::string_view value) {
   return csvHash(before, static_cast<std::int64_t>(std::hash<std::string_view>()(value)));
 }
 
-CsvTable::CsvTable(const CsvSchema& schema) : _schema(schema), _indexes(schema.keys.size()) {
-  // A lazy table may be older than its newest columns.
-  if (schema.load == CsvLoad::Lazy) return;
-  for (const auto& column : schema.columns) _leastSize += leastSize(column.kind);
-}
+CsvTable::CsvTable(const CsvSchema& schema) : _schema(schema), _indexes(schema.keys.size()) {}
 
 CsvTable::~CsvTable() = default;
 
@@ -144,7 +137,8 @@ bool CsvTable::decode(int row) const {
     return _texts ? _texts->getString(key) : std::string(key);
   };
   for (const auto& [name, kind, offset] : _schema.columns) {
-    if (_schema.load == CsvLoad::Lazy && cells.ended()) break;
+    // A table may be older than its newest columns.
+    if (cells.ended()) break;
     switch (kind) {
       case CsvKind::Int:
         field<int>(made, offset) = cells.number<std::int32_t>();

@@ -151,14 +151,19 @@ TEST_F(TablesTest, AnIllegibleTextIsReportedWhenItsRowIsRead) {
   EXPECT_EQ(logged("table item/shoptoken: record 2"), 1);
 }
 
-TEST_F(TablesTest, AnOlderLazyTableHasEmptyCellsAndEndsNothing) {
+TEST_F(TablesTest, AnOlderTableHasEmptyCellsAndEndsNothing) {
   const std::string older = big(7, 4) + text("t1") + big(70, 4);
-  write("table.data", index({"a", "b"}));
+  write("table.data", index({"a", "preloaded", "b"}));
   write("a.data", table("item/shoptoken", {older, big(8, 4), "", older + '\1' + big(3, 4)}));
+  write("preloaded.data", table("unlockmodule", {big(5, 4) + text("") + big(12, 4)}));
   write("b.data", table("serverlevel", {big(1, 4) + big(2, 4)}));
   write("shoptoken.text", "t1 \"One\"\n");
   load();
-  EXPECT_EQ(loaded(), 2);
+  EXPECT_EQ(loaded(), 3);
+  const auto* module = ZQCsvUnlockmoduleManager::Instance().getDataByID(5);
+  ASSERT_TRUE(module);
+  EXPECT_EQ(module->iUnlockLevel, 12);
+  EXPECT_TRUE(module->listIUnlockTask.empty());
   const auto& tokens = ZQCsvShoptokenManager::Instance();
   ASSERT_EQ(tokens.getDatasCount(), 4);
   EXPECT_EQ(tokens.getDataByID(7)->iItemID, 70);
