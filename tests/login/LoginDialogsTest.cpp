@@ -24,6 +24,12 @@ class LoginDialogsTest : public ClientTest {
 };
 
 TEST_F(LoginDialogsTest, AServerOfAnAreaIsChosenAndRemembered) {
+  const auto server = [] { return control("uilogin", "text_serverwindows")->GetText(); };
+  const std::string drawn = server();
+  for (int again = 0; again < 8; ++again) {
+    show("uilogin");
+    EXPECT_EQ(server(), drawn) << "a role may have been made there";
+  }
   EXPECT_TRUE(ZQUserConfig::Instance().listLastServers.empty()) << "a recommended server isn't a choice";
   ASSERT_TRUE(ui().tap("uilogin", "button_serverwindows"));
   const auto tabs = control("uiserverlist", "uilist_servergroup")->items();
@@ -31,7 +37,7 @@ TEST_F(LoginDialogsTest, AServerOfAnAreaIsChosenAndRemembered) {
   EXPECT_TRUE(tabs[1]->child("image_serverstatus1")->IsActive());
   tabs[1]->child("toggle_chosen")->SetToggleOn(true);
   ASSERT_TRUE(ui().tap("uiserverlist", "uilist_normalserverlist/button_serverlistbg1", 1));
-  EXPECT_EQ(control("uilogin", "text_serverwindows")->GetText(), "Crane Harbour");
+  EXPECT_EQ(server(), "Crane Harbour");
   EXPECT_EQ(ZQUserConfig::Instance().getLastServerName(), "Crane Harbour");
   EXPECT_FALSE(ui().dialog("uiserverlist")->IsShow());
 }

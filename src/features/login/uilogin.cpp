@@ -34,7 +34,8 @@ void uilogin::refresh() {
   ZQLogin& login = ZQLogin::Instance();
   const ZQUserConfig& settings = ZQUserConfig::Instance();
   login.strTestUser = settings.getLastAccountName();
-  login.strServerName = settings.getLastServerName();
+  // A recommended one stays for the run: a role may have been made there that never entered the world.
+  if (const std::string last = settings.getLastServerName(); !isNullorEmpty(last)) login.strServerName = last;
   login.iWindowsDummyPlatformID = settings.getLastWindowsDummyPlatformID();
   const auto& recommended = ZQServerList::Instance().listRecommend;
   if (isNullorEmpty(login.strServerName) && !recommended.empty())
