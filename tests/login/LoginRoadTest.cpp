@@ -285,8 +285,10 @@ TEST_F(LoginRoadTest, AQueueBeforeTheWorldOutlastsItsConnections) {
   ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
   for (int lost = 0; lost < 4; ++lost) {
     const auto logins = server().received<LoginReqC2A>().size();
+    const auto logsIn = [&] { return server().received<LoginReqC2A>().size() > logins; };
     server().disconnect();
-    ASSERT_TRUE(until([&] { return server().received<LoginReqC2A>().size() > logins; })) << lost;
+    EXPECT_FALSE(until(logsIn, 20)) << "a full server is asked in the queue's time";
+    ASSERT_TRUE(until(logsIn)) << lost;
     client->wait(0.5);
   }
   EXPECT_TRUE(shows("uiwaitingqueue"));
@@ -341,6 +343,18 @@ TEST_F(LoginRoadTest, ASlowConnectionIsReplacedOnce) {
   ASSERT_TRUE(inWorld());
   server().disconnect();
   EXPECT_TRUE(until([] { return shows("uiconnect"); }, 1));
+
+  // A full server takes its place: no picture lies over the queue while that connects again.
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  ASSERT_TRUE(ui().tap("uichooserole", "button_create"));
+  ASSERT_TRUE(inWorld());
+  sample().queue = 1000;
+  login().doPingReconnect();
+  ASSERT_TRUE(ui().tap("uimessageboxcountdown", "button_ok"));
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  server().disconnect();
+  client->wait(0.5);
+  EXPECT_FALSE(shows("uiconnect"));
 }
 
 TEST_F(LoginRoadTest, LeavingWhileASceneLoads) {

@@ -67,11 +67,14 @@ void ZQLogin::tryReconnect(bool byKickOff) {
   _reconnectWork = true;
   _bReconnectByKickOff = byKickOff;
   doReconnectLater();
-  uiconnect::Instance().SetShow(true);
+  uiconnect::Instance().SetShow(!uiwaitingqueue::Instance().IsShow());
 }
 
 void ZQLogin::doReconnectLater() {
-  _reconnectTimer.once(kReconnectTime, [this] { doReconnect(); });
+  _reconnectTimer.once(kReconnectTime, [this] {
+    // The queue connects again by itself, as often as a full server bears.
+    uiwaitingqueue::Instance().IsShow() ? doReconnectLater() : doReconnect();
+  });
 }
 
 void ZQLogin::doReconnect() {
