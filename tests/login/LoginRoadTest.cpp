@@ -146,8 +146,10 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
   EXPECT_TRUE(toast("CreateRoleFail"));
   EXPECT_TRUE(shows("uicreaterolediy"));
 
-  ui().type("uicreaterolediy", "inputfield_name", "Ibis");
-  for (int taps = 0; taps < 2; ++taps) ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
+  for (const char* name : {"Ibis", "Ibis", "Teal"}) {
+    ui().type("uicreaterolediy", "inputfield_name", name);
+    ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
+  }
   ASSERT_TRUE(inWorld());
   const auto created = server().received<CreateRoleReqC2A>();
   ASSERT_EQ(created.size(), 2u);

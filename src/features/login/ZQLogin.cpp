@@ -213,6 +213,8 @@ void ZQLogin::reqCreateRole(std::string name, int profession, int sex,
   name = trim(name);
   if (isNullorEmpty(name)) return notify("CreateRole_NameCanntEmpty");
   if (utf8len(name) > ZQConstants::MaxNameLength) return notify("CreateRole_NameTooLong");
+  // Under another name it would be a second role.
+  if (ZQDrovNetwork::Instance().awaitsAnswer<CreateRoleReqC2A>()) return;
   CreateRoleReqC2A req;
   ClientCreateInfo info = req.mutable_createinfo();
   info.set_accountid(iAccountID);
