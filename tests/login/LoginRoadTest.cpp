@@ -549,6 +549,17 @@ TEST_F(LoginRoadTest, ARecommendedServerIsRememberedOnceARoleHasEntered) {
   EXPECT_EQ(text("uilogin", "text_serverwindows"), server);
 }
 
+TEST_F(LoginRoadTest, WhoseServerHasGoneChoosesAnother) {
+  ZQUserConfig::Instance().addLastServer("Heron Bay");
+  restart();
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  ASSERT_TRUE(shows("uiserverlist"));
+  ASSERT_TRUE(ui().tap("uiserverlist", "uilist_recommendserverlist/[Pine Gate]/button_serverlistbg1"));
+  ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));
+  EXPECT_TRUE(inState(UIConstants::UISTATE_CREATE));
+  EXPECT_EQ(server().port, 7111);
+}
+
 TEST_F(LoginRoadTest, ARoleOfAnUnknownProfessionStandsAtTheFirstPlace) {
   sample().addRole("Heron", INT_MIN, 0, 12);
   ASSERT_TRUE(ui().tap("uilogin", "button_loginwindows"));

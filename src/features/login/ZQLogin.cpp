@@ -17,6 +17,7 @@
 #include "login/uicreaterole.h"
 #include "login/uicreaterolediy.h"
 #include "login/uilogin.h"
+#include "login/uiserverlist.h"
 #include "login/uiwaitingqueue.h"
 #include "network/ZQDrovNetwork.h"
 #include "network/ZQProtoDefine.h"
@@ -42,7 +43,7 @@ void ZQLogin::loginSDK() {
   }
   if (CS_GetDeviceInfo(EDeviceInfo::NETSTATE) == "-1") return notify("login_nointernet");
   if (CS_IsLoginSDK()) return loginServer();
-  // There the player first chooses how to log in.
+  // The players of this store first choose how to log in.
   if (CS_GetPlatformId() == EPlatformType::EPlatformType_YYB) return quitToLogin();
   loginSDKOnly(0);
 }
@@ -73,7 +74,11 @@ void ZQLogin::loginServer(bool skipRoleList) {
   ZQUserConfig::Instance().setLastWindowsDummyPlatformID(iWindowsDummyPlatformID);
 
   const ServerData* server = ZQServerList::Instance().getServerData(strServerName);
-  if (!server) return;
+  if (!server) {
+    // Merged into another since the last login, or renamed.
+    if (atLoginScreen()) uiserverlist::Instance().SetShow(true);
+    return;
+  }
   if (atLoginScreen() && !isEnterWorld()) {
     endSession();
     // The last list of roles may be on its way to the screen.
