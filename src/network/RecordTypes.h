@@ -24,7 +24,7 @@ struct ProtocolMessage {
   int protocol;  // the type id on the wire
   int type;      // index in recordTypes()
   bool isRoutine;
-  std::span<const int> answers;  // type ids; only of a request that pays
+  std::span<const int> answers;  // type ids; only of a request that is meant once
   int patience;                  // it waits for them so many seconds; 0: as long as any
 };
 // In the order of their type ids.

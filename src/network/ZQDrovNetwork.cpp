@@ -57,7 +57,7 @@ bool ZQDrovNetwork::send(const Record& message, const IsAwaited& isAwaited) {
 
   const ProtocolMessage& request = *ZQProtoRegister::getMessage(*typeId);
   if (!request.isRoutine && !_receiving) ++_requestCount;
-  if (!request.answers.empty() && !mayPay(request, *bytes, isAwaited)) return false;
+  if (!request.answers.empty() && !isFirst(request, *bytes, isAwaited)) return false;
   CS_SendMessage(*typeId, *bytes);
   if (bRecordNetStat) countMessage(_sentMessages, message.name(), bytes->size());
   return true;
@@ -74,8 +74,8 @@ bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
   });
 }
 
-bool ZQDrovNetwork::mayPay(const ProtocolMessage& request, const std::string& bytes,
-                           const IsAwaited& isAwaited) {
+bool ZQDrovNetwork::isFirst(const ProtocolMessage& request, const std::string& bytes,
+                            const IsAwaited& isAwaited) {
   std::erase_if(_unanswered, [](const Unanswered& one) { return isGivenUp(*one.request, one.time); });
   for (const Unanswered& one : _unanswered)
     if (one.request == &request && (isAwaited ? isAwaited(one.bytes) : one.bytes == bytes)) return false;

@@ -31,7 +31,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   bool isConnected() const { return eNetworkHandleType == ENetworkHandleType::Connected; }
   // Whether the servers hear the player: after a lost connection not before his role is back.
   bool isHeard() const;
-  // Whether it went out. A message that can't is dropped with a log line; a request that pays
+  // Whether it went out. A message that can't is dropped with a log line; a request that is meant once
   // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
   bool send(const Record& message) { return send(message, {}); }
   // The same for one that waits not for its like, but for the answers to all of its kind that `waitsFor`
@@ -95,7 +95,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   bool send(const Record& message, const IsAwaited& isAwaited);
   bool awaitsAnswer(int typeId) const;
   // Notes it, unless it has to wait.
-  bool mayPay(const ProtocolMessage& request, const std::string& bytes, const IsAwaited& isAwaited);
+  bool isFirst(const ProtocolMessage& request, const std::string& bytes, const IsAwaited& isAwaited);
   void pingServer();
   // Not of a connection, a session or a world that the player has left.
   bool isWanted(int typeId) const;

@@ -44,6 +44,22 @@ TEST_F(PaymentTest, OneRequestInThreeSecondsWhateverBecomesOfIt) {
   EXPECT_TRUE(toast("One purchase at a time"));
 }
 
+TEST_F(PaymentTest, GoodsWaitForTheirOrderHalfAMinuteAtMost) {
+  leaveUnanswered<ChargeReqC2G>();
+  const auto buyAfter = [this](double seconds, int goods) {
+    client->wait(seconds);
+    recharge().reqCharge(goods);
+    return requests<ChargeReqC2G>();
+  };
+  EXPECT_THAT(buyAfter(0, 2), ElementsAre("index: 2"));
+  EXPECT_THAT(buyAfter(3.1, 2), IsEmpty());
+  EXPECT_TRUE(toast("One purchase at a time"));
+  EXPECT_THAT(buyAfter(0, 3), ElementsAre("index: 3"));
+  EXPECT_THAT(buyAfter(27, 2), ElementsAre("index: 2"));
+  giveOrder(77, 3);
+  EXPECT_THAT(buyAfter(3.1, 3), ElementsAre("index: 3")) << "the player left the store without paying";
+}
+
 TEST_F(PaymentTest, TheStoreGetsWholeCentsAndTheEndOfTheOrderId) {
   struct Case {
     std::uint64_t id;

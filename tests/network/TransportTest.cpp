@@ -15,9 +15,12 @@
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/EProtocolType.h"
+#include "protocol/card_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "protocol/item_protocol.h"
+#include "protocol/league_protocol.h"
 #include "protocol/login_protocol.h"
+#include "protocol/vip_protocol.h"
 #include "support/ClientTest.h"
 #include "support/Damage.h"
 #include "ui/uinotification.h"
@@ -79,7 +82,7 @@ TEST_F(TransportTest, WhatCantGoOutIsDropped) {
   EXPECT_EQ(logged("cant find type for proto! Proto: SystemTimeDetail"), 1);
 }
 
-TEST_F(TransportTest, WhatPaysGoesOutOnceBeforeItsAnswer) {
+TEST_F(TransportTest, WhatIsMeantOnceGoesOutOnceBeforeItsAnswer) {
   connect();
   const auto strengthen = [](int part) {
     StrengthenReqC2G req;
@@ -106,6 +109,9 @@ TEST_F(TransportTest, WhatPaysGoesOutOnceBeforeItsAnswer) {
   connect();
   EXPECT_TRUE(strengthen(1));
   EXPECT_EQ(server().received<StrengthenReqC2G>().size(), 5u);
+  for (const Record& request :
+       {Record(LeagueVoiceReqC2M()), Record(BuyVipBagReqC2G()), Record(CardActiveReqC2G())})
+    EXPECT_TRUE(network().send(request) && !network().send(request)) << request.name();
 }
 
 TEST_F(TransportTest, WhatThePlayerAsksForIsCounted) {

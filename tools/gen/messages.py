@@ -2,18 +2,19 @@
 records that the client builds from the same schema files at run time.
 
     lantern_protocol
-      64001 LanternLightReqC2G pays
+      64001 LanternLightReqC2G once
       64002 LanternLightAckG2C
-      64003 LanternOilReqC2G pays LanternFilledNtfG2C LanternSpiltNtfG2C
+      64003 LanternOilReqC2G once LanternFilledNtfG2C LanternSpiltNtfG2C
       64004 LanternSwingReqC2G routine
 
 The heading is a schema, and under it stand the type ids of its messages that are sent by themselves. A schema
 holds messages and imports. protocol/lantern_protocol.h has the classes, and protocol/lantern_protocol_fwd.h names
 them for headers.
 
-A request that pays, or that would be done or refused a second time, doesn't go out again, word for word, before its
-answer (ZQDrovNetwork::send). Behind the mark stand the answers, any of which will do; without them it is the Ack of
-the same name, from any server. A number before them is how many seconds it waits, if not as long as the others.
+What costs something, or would be done or refused a second time, is meant once: such a request doesn't go out again,
+word for word, before its answer (ZQDrovNetwork::send). Behind the mark stand the answers, any of which will do;
+without them it is the Ack of the same name, from any server. A number before them is how many seconds it waits, if
+not as long as the others.
 What is routine, signs of life and movement, doesn't count as something that the player asks for.
 """
 import re
@@ -136,18 +137,18 @@ def patience(line):
 
 
 def answers(line, ids):
-    """The type ids that answer a paying request; none for other messages."""
+    """The type ids that answer a request that is meant once; none for other messages."""
     name, mark, named = line.words[1], line.words[2:3], line.words[3 + (patience(line) > 0):]
     if mark in ([], ["routine"]) and not named:
         return []
-    if mark != ["pays"]:
-        raise ListError(line, f'behind {name} stands nothing, "routine", or "pays" and its answers')
+    if mark != ["once"]:
+        raise ListError(line, f'behind {name} stands nothing, "routine", or "once" and its answers')
     found = named or [f"{name[:-6]}Ack{server}2C" for server in "AGM" if f"{name[:-6]}Ack{server}2C" in ids]
     for answer in found:
         if answer not in ids or not answer.endswith("2C"):
             raise ListError(line, f"{answer} is no message to the client")
     if not found:
-        raise ListError(line, f"what answers {name}? Name it behind pays")
+        raise ListError(line, f"what answers {name}? Name it behind once")
     return [ids[answer] for answer in found]
 
 

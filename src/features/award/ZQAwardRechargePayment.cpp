@@ -28,7 +28,8 @@ void ZQAwardRecharge::reqCharge(int rechargeId) {
   print(formatText("ZQAwardRecharge.reqCharge : %d", rechargeId));
   ChargeReqC2G req;
   req.set_index(rechargeId);
-  send(req);
+  // The last order for the same goods is still to come, and opens the store then.
+  if (!send(req) && ZQDrovNetwork::Instance().isHeard()) return notify("awardrecharge_recharge_timelimit");
   _lastSendChargeTime = now + kChargeLock;
 }
 
