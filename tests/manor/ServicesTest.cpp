@@ -81,6 +81,20 @@ TEST_F(ManorServicesTest, AFreeCourtyardHasOnePrice) {
   EXPECT_TRUE(toast("Your bid has been taken."));
 }
 
+TEST_F(ManorServicesTest, OnAPoorLineASecondTouchOnRentDoesntBid) {
+  goToLane();
+  manor().reqManorInfo(Plum);
+  settle();
+  server().latency = 2;
+  play("tap uihouseauction button_auction\nwait 3.5");
+  EXPECT_EQ(auction("text_buttonauction"), "Rent");
+  play("tap uihouseauction button_auction\nwait 3");
+  EXPECT_EQ(auction("text_buttonauction"), "Bid");
+  EXPECT_EQ(sent<ManorBidReqC2G>().size(), 1u);
+  play("tap uihouseauction button_auction\nwait 3");
+  EXPECT_EQ(sent<ManorBidReqC2G>().size(), 2u);
+}
+
 TEST_F(ManorServicesTest, ARentedCourtyardShowsItsRenterAndBidsStayInBounds) {
   logIn({.level = 35});
   silence<ManorInfoReqC2G>();
@@ -110,6 +124,7 @@ TEST_F(ManorServicesTest, ARentedCourtyardShowsItsRenterAndBidsStayInBounds) {
       play(std::string("tap uihouseauction button_auctionprice") + (press == '+' ? "plus" : "minus"));
     EXPECT_EQ(auction("text_mygold"), std::to_string(bid));
     play("wait 0.5\ntap uihouseauction button_auction");
+    settle();
     EXPECT_EQ(sent<ManorBidReqC2G>().back().price(), bid) << price << presses;
     EXPECT_EQ(sent<ManorBidReqC2G>().back().manorid(), Pear);
   }

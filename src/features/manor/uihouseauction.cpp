@@ -125,9 +125,9 @@ void uihouseauction::onbutton_auction(const UIObject&) {
 }
 
 void uihouseauction::onBidAnswered(bool taken) {
+  _offerUnseenUntil = taken ? playTime() + Throttle::kAnswerWait : 0;
   // The price and the renter are others now.
-  if (taken && IsShow()) return ZQManor::Instance().reqManorInfo(_msg.manorid());
-  _offerUnseenUntil = 0;
+  if (taken && IsShow()) ZQManor::Instance().reqManorInfo(_msg.manorid());
 }
 
 void uihouseauction::onbutton_enter(const UIObject&) {
