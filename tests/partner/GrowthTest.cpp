@@ -71,6 +71,7 @@ TEST_F(PartnerGrowthTest, TheOneTapFillAsksForJustEnoughInTheOrderOfTheItems) {
 TEST_F(PartnerGrowthTest, EachTouchFeedsAPieceButNothingIsAddedToAFill) {
   leaveUnanswered<PartnerAddExpReqC2G>();
   join(Bram, 1);
+  join(Sable, 1);
   give(Notes, 9);
   give(Manual, 9);
   openLevels(Bram);
@@ -80,6 +81,8 @@ TEST_F(PartnerGrowthTest, EachTouchFeedsAPieceButNothingIsAddedToAFill) {
   play("wait 3.1\n" + fill + fill + piece + "1");
   EXPECT_EQ(sent<PartnerAddExpReqC2G>().size(), 4u);
   EXPECT_EQ(sent<PartnerAddExpReqC2G>().back().itemlist()[0].itemnum(), 9);
+  play("toggle uipartnerlevelup uilist_partner/[Sable]/toggle_chosenpartner on\n" + piece + "1");
+  EXPECT_EQ(sent<PartnerAddExpReqC2G>().back().partnerid(), Sable);
 }
 
 TEST_F(PartnerGrowthTest, TheLevelPageStartsFromThePartnerLastOpened) {

@@ -91,7 +91,9 @@ void ZQPartnerManager::reqPartnerAddExp(int partnerID, const std::vector<ItemDat
   req.set_partnerid(partnerID);
   for (const ItemData& item : items) req.add_itemlist(item);
   // Each touch feeds another piece, but none to a partner who is being filled up.
-  ZQDrovNetwork::Instance().sendAfter(req, [](const PartnerAddExpReqC2G& other) { return !isPiece(other); });
+  ZQDrovNetwork::Instance().sendAfter(req, [partnerID](const PartnerAddExpReqC2G& other) {
+    return other.partnerid() == partnerID && !isPiece(other);
+  });
 }
 
 void ZQPartnerManager::onPartnerAddExpNtfG2C(const PartnerAddExpNtfG2C& msg) {
