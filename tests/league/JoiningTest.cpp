@@ -76,7 +76,10 @@ TEST_F(Joining, FoundingChecksTheName) {
   EXPECT_EQ(requests<LeagueCreateReqC2G>(), "");
   play("type uileaguecreate inputname ÄÖÜäöü\ntype uileaguecreate inputannounce get freegold");
   EXPECT_EQ(text("uileaguecreate", "inputannounce"), "get **");
-  play("tap uileaguecreate button_create\nawait uileaguecreate button_replay");
+  server().latency = 0.5;
+  play("tap uileaguecreate button_create\nawait uinotification Your league is founded.");
+  EXPECT_FALSE(sees("uileaguecreate", "button_create")) << "another would cost as much";
+  play("await uileaguecreate text_name: ÄÖÜäöü");
   EXPECT_EQ(text("uileaguecreate", "uilist_apply/1/text_name"), "ÄÖÜäöü");
   EXPECT_EQ(sent<LeagueCreateReqC2G>().at(0).declaration(), "get **");
 }

@@ -19,9 +19,11 @@ class uileaguecreate final : public uileaguecreateauto<uileaguecreate> {
   void ask(int page);
   // Unless the player has turned to another page meanwhile, or closed the window.
   void onList(int page);
-  // Likewise.
+  // Likewise. The page that founds a league goes at once, not only when the list comes.
   void onCreated() {
-    if (_showType == Create) ask(Reply);
+    if (_showType != Create) return;
+    ask(Reply);
+    refresh();
   }
   void refresh();
   void refreshJoin() { fillList(); }
