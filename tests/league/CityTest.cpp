@@ -409,6 +409,10 @@ TEST_F(CityTest, NewsThatWereReadDontComeBackWithTheConnection) {
   receive(ntf);
   EXPECT_EQ(news.size(), 1u);
   EXPECT_EQ(newsAfterABreak(), 0u);
+  reeds().leave();
+  settle();
+  join();
+  EXPECT_EQ(news.size(), 1u) << "the next league's store is another";
 }
 
 TEST_F(CityTest, OnlyAWalkToABuildingGoesOnInTheCity) {

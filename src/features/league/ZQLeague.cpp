@@ -169,6 +169,7 @@ void ZQLeague::onLeagueStatusNtfG2C(const LeagueStatusNtfG2C& msg) {
     const int contribution = _nContribution;
     reset();
     _nContribution = contribution;
+    _risingTold.clear();
     hideLeagueDialogs();
   }
   ZQChat::Instance().refreshChannels();
