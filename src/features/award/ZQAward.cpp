@@ -113,7 +113,7 @@ bool ZQAward::is7DayShow() const {
 
 bool ZQAward::getAward7DayRedpoint() const { return hasAvailableAward(ZQAwardConstants::Award7Day); }
 
-// They are taken in their order.
+// The awards of the seven days are taken one after another, so that their number is the last day's.
 int ZQAward::getMaxGotReward7Day() const {
   return static_cast<int>(std::ranges::count_if(_list7DayAward, &ZQAwardData::isGotAward));
 }

@@ -168,7 +168,7 @@ bool uiequiprandompro::_isLocked(int line) const { return std::ranges::count(_li
 void uiequiprandompro::ontoggle_lock(const UIObject& toggle) {
   const int line = numberOf(toggle);
   const bool on = toggle->GetToggleOn();
-  // One lock too many is taken back, which comes here too.
+  // Taking back one lock too many, below, calls this listener again.
   if (on == _isLocked(line)) return;
   if (!on) {
     std::erase(_listLockIndex, line);
