@@ -9,6 +9,8 @@ namespace zq {
 namespace {
 
 constexpr int kBatch = 200;
+// A record begins with its size, which counts these bytes too.
+constexpr std::size_t kSizeBytes = 4;
 
 std::size_t sizeOf(CsvKind number) {
   switch (number) {
@@ -100,14 +102,15 @@ CsvTable::Progress CsvTable::unpack(std::string& payload, std::size_t start) {
     _total = ZQStreamUnpacker::unpack<std::uint16_t>(_payload, Endian::Big, start).value_or(0);
     _next = start + 2;
     // No payload holds more records than this, whatever its count says.
-    _positions.reserve(std::min(_total, _payload.size() / _leastSize));
+    _positions.reserve(std::min(_total, _payload.size() / kSizeBytes));
   }
   const char* bytes = _payload.data();
   const std::size_t end = std::min(_positions.size() + kBatch, _total);
   while (_positions.size() < end) {
-    if (_next + 4 > _payload.size()) return Progress::Broken;
-    const std::size_t size = *ZQStreamUnpacker::unpack<std::uint32_t>({bytes + _next, 4}, Endian::Big);
-    if (size < _leastSize || size > _payload.size() - _next) return Progress::Broken;
+    if (_next + kSizeBytes > _payload.size()) return Progress::Broken;
+    const std::size_t size =
+        *ZQStreamUnpacker::unpack<std::uint32_t>({bytes + _next, kSizeBytes}, Endian::Big);
+    if (size < kSizeBytes || size > _payload.size() - _next) return Progress::Broken;
     _positions.push_back(static_cast<std::uint32_t>(_next));
     _next += size;
     if (_schema.load != CsvLoad::Lazy && !decode(getDatasCount() - 1)) return Progress::Broken;
@@ -130,7 +133,7 @@ void CsvTable::importText(const std::string& path) {
 bool CsvTable::decode(int row) const {
   const std::uint32_t position = _positions[row];
   const std::size_t size = *ZQStreamUnpacker::unpack<std::uint32_t>(_payload, Endian::Big, position);
-  Cells cells(std::string_view(_payload).substr(position + 4, size - 4));
+  Cells cells(std::string_view(_payload).substr(position + kSizeBytes, size - kSizeBytes));
   void* made = created(row);
   const auto text = [&] {
     const std::string_view key = cells.bytes();
@@ -199,7 +202,7 @@ void CsvTable::buildIndex(int key) const {
   std::vector<std::pair<std::int64_t, std::string>> values(last + 1);
   for (std::uint32_t row = 0; row < _positions.size(); ++row) {
     const std::size_t size = *ZQStreamUnpacker::unpack<std::uint32_t>(_payload, Endian::Big, _positions[row]);
-    Cells cells(std::string_view(_payload).substr(_positions[row] + 4, size - 4));
+    Cells cells(std::string_view(_payload).substr(_positions[row] + kSizeBytes, size - kSizeBytes));
     for (int column = 0; column <= last; ++column) {
       const CsvKind kind = _schema.columns[column].kind;
       if (std::find(columns.begin(), columns.end(), column) == columns.end())

@@ -96,7 +96,6 @@ class CsvTable {
   std::string cellText(int row, int column) const;
 
   const CsvSchema _schema;
-  std::size_t _leastSize = 4;
   std::string _payload;
   std::size_t _next = 0;
   std::size_t _total = 0;
