@@ -55,9 +55,14 @@ TEST_F(PaymentTest, GoodsWaitForTheirOrderHalfAMinuteAtMost) {
   EXPECT_THAT(buyAfter(3.1, 2), IsEmpty());
   EXPECT_TRUE(toast("One purchase at a time"));
   EXPECT_THAT(buyAfter(0, 3), ElementsAre("index: 3"));
-  EXPECT_THAT(buyAfter(27, 2), ElementsAre("index: 2"));
   giveOrder(77, 3);
-  EXPECT_THAT(buyAfter(3.1, 3), ElementsAre("index: 3")) << "the player left the store without paying";
+  EXPECT_THAT(buyAfter(3.1, 2), IsEmpty()) << "the order that came was another one";
+  EXPECT_THAT(buyAfter(0, 3), ElementsAre("index: 3")) << "the player left the store without paying";
+  EXPECT_THAT(buyAfter(24, 2), ElementsAre("index: 2"));
+  tell<ChargeResG2C>([](auto& res) { res.set_result(44); });
+  EXPECT_THAT(buyAfter(3.1, 2), ElementsAre("index: 2")) << "refused";
+  play("hiccup");
+  EXPECT_THAT(buyAfter(8, 2), ElementsAre("index: 2")) << "the order went with the connection";
 }
 
 TEST_F(PaymentTest, TheStoreGetsWholeCentsAndTheEndOfTheOrderId) {

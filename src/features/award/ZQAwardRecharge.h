@@ -71,7 +71,7 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge>, public ToldRech
   void reset();
 
   // ---- buying
-  // One request in three seconds, whatever becomes of it.
+  // One request in three seconds, whatever becomes of it, and none for goods whose order is still to come.
   void reqCharge(int rechargeId);
   void reqChargeInfo();
   int getChargeSpecialTimes() const { return 0; }
@@ -166,7 +166,8 @@ class ZQAwardRecharge final : public Singleton<ZQAwardRecharge>, public ToldRech
   void onPeriodAwardsChanged();
   void onFundChanged();
 
-  std::optional<double> _lastSendChargeTime;  // when the lock ends
+  std::optional<double> _lastSendChargeTime;    // when the lock ends
+  std::unordered_map<int, double> _orderTimes;  // when the goods were asked for whose orders are to come
   mutable std::vector<Window> _windows;
   Timer _checkWorkTimer, _timerCheckSpecialRecharge;
 };

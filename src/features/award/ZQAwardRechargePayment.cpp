@@ -19,23 +19,32 @@
 
 namespace zq {
 namespace {
-constexpr double kChargeLock = 3;
+constexpr double kChargeLock = 3, kOrderWait = 30;
 }  // namespace
 
 void ZQAwardRecharge::reqCharge(int rechargeId) {
   const double now = playTime();
-  if (_lastSendChargeTime && now < *_lastSendChargeTime) return notify("awardrecharge_recharge_timelimit");
+  // An order that is still to come opens the store by itself.
+  const auto asked = _orderTimes.find(rechargeId);
+  const bool awaited = asked != _orderTimes.end() && now - asked->second < kOrderWait &&
+                       !ZQDrovNetwork::Instance().isForgotten(asked->second);
+  if (awaited || (_lastSendChargeTime && now < *_lastSendChargeTime))
+    return notify("awardrecharge_recharge_timelimit");
   print(formatText("ZQAwardRecharge.reqCharge : %d", rechargeId));
   ChargeReqC2G req;
   req.set_index(rechargeId);
-  // The last order for the same goods is still to come, and opens the store then.
-  if (!send(req) && ZQDrovNetwork::Instance().isHeard()) return notify("awardrecharge_recharge_timelimit");
+  if (send(req)) _orderTimes[rechargeId] = now;
   _lastSendChargeTime = now + kChargeLock;
 }
 
 void ZQAwardRecharge::onChargeResG2C(const ChargeResG2C& msg) {
   const UInt64 id = msg.orderid();
   print(formatText("onChargeResG2C result %d orderid %s index %d", msg.result(), id.toString(), msg.index()));
+  // A refusal may not say of what.
+  if (msg.has_index())
+    _orderTimes.erase(msg.index());
+  else
+    _orderTimes.clear();
   if (msg.result() != EChargeErrorType::eChargeType_Succ)
     return notifyResult(EChargeErrorType::members(), msg.result());
   const auto* goods = ZQCsvRechargeManager::Instance().getDataByRechargeID(msg.index());
