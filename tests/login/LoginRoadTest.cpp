@@ -146,10 +146,13 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
   EXPECT_TRUE(toast("CreateRoleFail"));
   EXPECT_TRUE(shows("uicreaterolediy"));
 
+  server().latency = 5;
   for (const char* name : {"Ibis", "Ibis", "Teal"}) {
     ui().type("uicreaterolediy", "inputfield_name", name);
     ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
+    client->wait(2);
   }
+  server().latency = 0;
   ASSERT_TRUE(inWorld());
   const auto created = server().received<CreateRoleReqC2A>();
   ASSERT_EQ(created.size(), 2u);
@@ -297,6 +300,17 @@ TEST_F(LoginRoadTest, AQueueBeforeTheWorldOutlastsItsConnections) {
   // Nobody would send the list of roles.
   login().quitToRoleChose();
   EXPECT_TRUE(shows("uilogin"));
+}
+
+TEST_F(LoginRoadTest, WhoIsLetInAfterAQueueMayLoseTheWayAgain) {
+  loseTheWay([] { sample().queue = 10, server().refuse = true; });
+  ASSERT_TRUE(until([&] { return logged("onConnectFailed") == 2; }));
+  server().refuse = false;
+  ASSERT_TRUE(until([] { return shows("uiwaitingqueue"); }));
+  sample().queue = 0;
+  ASSERT_TRUE(inState(UIConstants::UISTATE_SELECT));
+  server().disconnect();
+  EXPECT_TRUE(until([] { return server().isConnected(); }, 3));
 }
 
 TEST_F(LoginRoadTest, KicksAndBans) {
