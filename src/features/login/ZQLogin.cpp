@@ -159,7 +159,7 @@ void ZQLogin::onLoginAckA2C(const LoginAckA2C& msg) {
       if (_leftStore) CS_Logout();
       return;
     case EMsgResult::ZQ_LOGIN_ONLINE_MAX:
-      // The way back has led this far, and the wait may outlast more connections than there are attempts.
+      // The way back has led this far: whoever is let in and loses it has all attempts again.
       _reconnectCount = 0;
       // No heart beats for those who wait.
       ZQDrovNetwork::Instance().setCheckHeartBeat(false);
