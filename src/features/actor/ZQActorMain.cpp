@@ -184,9 +184,7 @@ void ZQActorMain::recoverMP() {
 void ZQActorMain::checkDrugItem() {
   if (_iDrugItemID <= 0) return;
   const ZQItem* item = ZQItemManager::Instance().getItem(_iDrugItemID);
-  const double now = playTime();
-  if (!item || (_fCheckDrugItemTime && now - *_fCheckDrugItemTime < kDrugCheckTime)) return;
-  _fCheckDrugItemTime = now;
+  if (!item || !_fCheckDrugItemTime.atLeast(kDrugCheckTime)) return;
   const int left = ZQPackageMain::Instance().getItemNumber(_iDrugItemID);
   if (left >= kFewDrugs) return;
   uinotification::Instance().addText(

@@ -8,6 +8,7 @@
 
 #include "actor/ZQActorPlayer.h"
 #include "common/Singleton.h"
+#include "core/Throttle.h"
 #include "protocol/other_protocol_fwd.h"
 
 namespace zq {
@@ -32,7 +33,7 @@ struct ToldRole {
   UInt64 _nSkillExp, _u64OfflineExp;
   std::unordered_map<int, double> _dicFixedAttr, _dicPercentAttr, _dicExtraAttr;
   double _recoverMPTime = 0;
-  std::optional<double> _fCheckDrugItemTime;
+  Throttle _fCheckDrugItemTime;
   std::unordered_set<int> _dicNeedItem;
   std::unordered_map<int, int> _listMyPlayerVariable;
 
@@ -42,7 +43,7 @@ struct ToldRole {
   double _fLastSendSyncMoveTime = 0, _fLastSendEndMoveTime = 0;
   int _iSyncServerMapID = 0;
   int _eSafeRegionState = 0;
-  double _fCheckTransferTime = 0;     // not before
+  Throttle _fCheckTransferTime;
   std::optional<double> _fLeaveTime;  // when the server was last asked to take him to another map
 };
 
@@ -241,7 +242,7 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
 
   bool _bInited = false;
 
-  double _lastLvLimitTime = 0;  // not before
+  Throttle _lastLvLimitTime;
   std::vector<const ZQCsvAreatrigger*> _listAreatrigger;
   std::unordered_set<int> _dicAreatrigger;
   std::optional<ZQVector2> _vecSeekPos;

@@ -459,10 +459,7 @@ void ZQActorMain::checkDistToCallback() {
 }
 
 void ZQActorMain::checkMapTransfer() {
-  const double now = playTime();
-  if (now < _fCheckTransferTime) return;
-  _fCheckTransferTime = now + kTransferInterval;
-  if (_bIsMoving) return;
+  if (!_fCheckTransferTime.atLeast(kTransferInterval) || _bIsMoving) return;
   const ZQVector2 pos = getPos();
   for (const auto* transfer : ZQSceneManager::Instance().getMapChangeList()) {
     if (!isInside(*transfer, pos)) continue;
@@ -470,8 +467,7 @@ void ZQActorMain::checkMapTransfer() {
     if (!map) continue;
     if (getLevel() < map->iLvMin) {
       cutPathFind();
-      if (now < _lastLvLimitTime) return;
-      _lastLvLimitTime = now + ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime;
+      if (!_lastLvLimitTime.atLeast(ZQConfig::Instance().fChangeMapLvLimitMsgBoxTime)) return;
       return uimessagebox::Instance().show(gameText("dlgworldmap_lvlimit"));
     }
     return ZQConfig::Instance().bIsOffline ? reqChangeMap(transfer->iNewMapId) : reqSceneCarry(transfer->iID);

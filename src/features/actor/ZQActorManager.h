@@ -14,6 +14,7 @@
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
 #include "common/ZQVector2.h"
+#include "core/Throttle.h"
 #include "skill/SkillOrigin.h"
 
 namespace zq {
@@ -158,7 +159,7 @@ class ZQActorManager final : public Singleton<ZQActorManager> {
 
   bool _bHiddenPlayer = false, _bShieldPlayer = false, _bShieldPet = false;
   std::unordered_set<std::int64_t> _dicDontShieldID;
-  double _lastUpdateLightActorTime = 0, _lastUpdateActorTime = 0;
+  Throttle _lastUpdateLightActorTime, _lastUpdateActorTime;
 
   // Where everybody stands, for the searches of one frame.
   struct Stand {

@@ -38,7 +38,7 @@ void ZQActorPet::reset() {
   _skillIDs.clear();
   _skillLevels.clear();
   _bHasInitAI = false;
-  _fFollowTime.reset();
+  _fFollowTime.clear();
   _nQuality = _nStrengthLvl = _nStarNum = _nSeniority = 0;
 }
 
@@ -84,9 +84,7 @@ void ZQActorPet::update() {
 }
 
 void ZQActorPet::follow() {
-  const double now = playTime();
-  if (_fFollowTime && now - *_fFollowTime <= kFollowInterval) return;
-  _fFollowTime = now;
+  if (!_fFollowTime.moreThan(kFollowInterval)) return;
   const ZQActor* owner = findActor(getOwnerID());
   const double radius = ZQConfig::Instance().fPetFollowR;
   if (!owner || (owner->getCachedPos() - getCachedPos()).lengthSqr() <= radius * radius + kFollowSlack)

@@ -4,6 +4,7 @@
 #include "actor/ZQActor.h"
 #include "ai/ZQPetAI.h"
 #include "ai/ZQThreatList.h"
+#include "core/Throttle.h"
 
 namespace zq {
 
@@ -50,7 +51,7 @@ class ZQActorPet final : public ZQActor {
   mutable ZQThreatList _threatList;
   std::vector<int> _skillIDs, _skillLevels;
   bool _bHasInitAI = false;
-  std::optional<double> _fFollowTime;  // of the last check
+  Throttle _fFollowTime;
   int _nQuality = 0, _nStrengthLvl = 0, _nStarNum = 0, _nSeniority = 0;
 };
 

@@ -77,5 +77,6 @@ class ZQActorPlayer : public ZQActor {
 inline ZQActorPlayer* asPlayer(ZQActor* actor) {
   return actor && (actor->isPlayer() || actor->isMain()) ? static_cast<ZQActorPlayer*>(actor) : nullptr;
 }
+inline const ZQActorPlayer* asPlayer(const ZQActor* actor) { return asPlayer(const_cast<ZQActor*>(actor)); }
 
 }  // namespace zq

@@ -6,7 +6,6 @@
 #include "actor/ZQActorNpc.h"
 #include "arena/ZQArena.h"
 #include "core/ZQConfig.h"
-#include "core/ZQGameClient.h"
 #include "core/core.enums.h"
 #include "login/ZQGameSetting.h"
 #include "network/protocol.enums.h"
@@ -104,11 +103,9 @@ void ZQActorManager::updateShield() {
 
 void ZQActorManager::updateLightActors() {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = playTime();
-  if (now - _lastUpdateLightActorTime < config.fUpdateLightActorCD ||
-      config.nMaxUpdateLightActorCountOnce <= 0)
+  if (config.nMaxUpdateLightActorCountOnce <= 0 ||
+      !_lastUpdateLightActorTime.atLeast(config.fUpdateLightActorCD))
     return;
-  _lastUpdateLightActorTime = now;
 
   // By rank and id, the greatest first.
   Scratch<std::pair<int, std::int64_t>> best;
@@ -124,9 +121,7 @@ void ZQActorManager::updateLightActors() {
 
 void ZQActorManager::updateFullActors() {
   const ZQConfig& config = ZQConfig::Instance();
-  const double now = playTime();
-  if (now - _lastUpdateActorTime < config.fUpdateActorCD) return;
-  _lastUpdateActorTime = now;
+  if (!_lastUpdateActorTime.atLeast(config.fUpdateActorCD)) return;
   int left = config.nMaxUpdateActorCountOnce;
   walk([&](ZQActor& actor, std::size_t at) {
     if (left <= 0 || _entries[at].light || !actor.isShield() || actor.isDead() || isBusy(actor)) return;

@@ -48,7 +48,7 @@ const ZQCsvCollection* collectionOf(const ZQActorMonster& monster) {
 }
 
 // What the rules of the map make of a name; empty where they say nothing.
-std::string colorOnMap(ZQActor& actor) {
+std::string colorOnMap(const ZQActor& actor) {
   const ZQSceneManager& scene = ZQSceneManager::Instance();
   const ZQActorMain& main = ZQActorMain::Instance();
   const auto side = [](bool own) {
@@ -142,7 +142,7 @@ void uiactorhead::trim() {
   }
 }
 
-void uiactorhead::build(ZQActor& actor, Head& head) {
+void uiactorhead::build(const ZQActor& actor, Head& head) {
   switch (actor.getType()) {
     case EActorType::Main:
       head.name = _text_my_name;
@@ -292,19 +292,19 @@ void uiactorhead::onUpdate() {
     const auto at = _dicActorHead.find(id);
     if (at == _dicActorHead.end() || !at->second.waiting) continue;
     release(at->second);
-    if (ZQActor* actor = actors.findActorByID(id)) build(*actor, at->second);
+    if (const ZQActor* actor = actors.findActorByID(id)) build(*actor, at->second);
     if (at->second.items.empty()) _dicActorHead.erase(at);
   }
   for (const std::int64_t id : _changed) {
     const auto at = _dicActorHead.find(id);
     if (at == _dicActorHead.end()) continue;
     const unsigned what = std::exchange(at->second.changed, 0);
-    if (ZQActor* actor = what ? actors.findActorByID(id) : nullptr) refresh(*actor, at->second, what);
+    if (const ZQActor* actor = what ? actors.findActorByID(id) : nullptr) refresh(*actor, at->second, what);
   }
   _changed.clear();
 }
 
-void uiactorhead::refresh(ZQActor& actor, Head& head, unsigned what) {
+void uiactorhead::refresh(const ZQActor& actor, Head& head, unsigned what) {
   const ZQActorPlayer* player = asPlayer(&actor);
   if (what & Name && head.name) {
     std::string name = player ? defuse(actor.getName()) : actor.getName();

@@ -71,7 +71,7 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
   void onUpdateActor();
   void trim();
 
-  void build(ZQActor& actor, Head& head);
+  void build(const ZQActor& actor, Head& head);
   void buildNpc(const ZQActorNpc& npc, Head& head);
   void buildMonster(const ZQActorMonster& monster, Head& head);
   UIObject take(Head& head, List list);
@@ -79,7 +79,7 @@ class uiactorhead final : public uiactorheadauto<uiactorhead> {
 
   void change(std::int64_t actor, unsigned what);
   void changeAll(unsigned what);
-  void refresh(ZQActor& actor, Head& head, unsigned what);
+  void refresh(const ZQActor& actor, Head& head, unsigned what);
   void refreshHP(const ZQActor& actor, Head& head);
   void refreshSide(const ZQActorMonster& monster, Head& head);
   std::string petName(const ZQActorPet& pet, Head& head) const;

@@ -239,7 +239,7 @@ ZQSkillManager::Aim ZQSkillManager::aimAtPoint(const ZQCsvSkill& skill, const Sk
 }
 
 void ZQSkillManager::chase(const ZQActor& caster, const ZQCsvSkill& skill, const ZQActor& target) {
-  // It takes the place of a walk, whose goal would lead him away after the next jump.
+  // The chase takes the place of a walk, whose goal would lead him away after the next jump.
   if (ZQActorMain& main = ZQActorMain::Instance(); main.isPathFinding()) main.endWalk();
   refreshCSSkillCsv(caster, EEventType::Move, skill.iSkillID);
   CS_FollowActor(target.getID(), skill.iSkillID);

@@ -13,6 +13,7 @@
 #include "common/Singleton.h"
 #include "common/Timer.h"
 #include "common/ZQVector2.h"
+#include "core/Throttle.h"
 #include "network/Record.h"
 #include "protocol/gameworld_protocol.h"
 
@@ -176,7 +177,7 @@ class ZQSceneManager final : public Singleton<ZQSceneManager>, public ScenePlace
   std::unordered_map<int, PathEffect> _dicPathEffect;
   std::unordered_map<int, std::vector<int>> _effectMap;
   int _nMusicID = 0;
-  double _lastSendSceneCarryTime = 0;
+  Throttle _lastSendSceneCarryTime;
 };
 extern template class Singleton<ZQSceneManager>;
 

@@ -69,9 +69,7 @@ void ZQSceneManager::reqChangeMap(int map) {
 }
 
 void ZQSceneManager::reqSceneCarry(int transfer) {
-  const double now = playTime();
-  if (now < _lastSendSceneCarryTime) return;
-  _lastSendSceneCarryTime = now + kSceneCarryInterval;
+  if (!_lastSendSceneCarryTime.atLeast(kSceneCarryInterval)) return;
   SceneCarryReqC2G req;
   req.set_id(transfer);
   send(req);
