@@ -216,6 +216,45 @@ TEST_F(AutoCombat, ATargetOnAnotherLevelGivesWayToThePreferredKindWhichItFaces) 
   EXPECT_EQ(firstTarget(), 8);
 }
 
+TEST_F(AutoCombat, ATargetLedOutOfTheAreaIsLetGo) {
+  ZQConfig::Instance().fAutoCombatR = 5;
+  monster(8, {8, 9});
+  startAs(18);
+  main().syncPos({16, 9}, true);
+  client->wait(2);  // back by a walk of its own, which doesn't move the centre
+  monster(7, {20, 9});
+  main().setSelectActorID(7);
+  client->wait(8);
+  server().forget();
+  client->wait(8);
+  std::set<std::int64_t> struck;
+  for (const auto& req : sent<DoSkillReqC2G>()) struck.insert(req.dstid().value());
+  EXPECT_EQ(struck, std::set<std::int64_t>{8});
+}
+
+TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
+  monster(7, {10, 20});  // beyond the edge of the map
+  monster(8, {15, 9});
+  main().setSelectActorID(7);
+  startAs(18);
+  EXPECT_EQ(firstTarget(), 8);
+
+  // One that he can't walk to for a moment is kept.
+  combat().stop();
+  main().clearSelectActorID();
+  client->wait(1);
+  monster(9, {20, 9});
+  main().setSelectActorID(9);
+  addStatus(main(), Frost, 60);
+  startAs(18);
+  client->wait(1);
+  RemoveStatusAckG2C thaw;
+  thaw.set_charid(Int64(main().getID()));
+  thaw.set_statusid(Frost);
+  receive(thaw);
+  EXPECT_EQ(firstTarget(), 9);
+}
+
 TEST_F(AutoCombat, ItIsAnnouncedAndCountsAsPlaying) {
   int announced = 0;
   EventListener listener([&](const ZQEvent&) { ++announced; });

@@ -1,6 +1,7 @@
 #include "PlayerFightTest.h"
 #include "core/ZQGameString.h"
 #include "network/protocol.enums.h"
+#include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQSkillManager.h"
@@ -128,6 +129,29 @@ TEST_F(PlayerCasting, AChaseTakesThePlaceOfAWalk) {
   EXPECT_FALSE(sent<SceneCarryReqC2G>().empty());
   player().doSkillByButton(1, 7);
   EXPECT_FALSE(main().isPathFinding());
+}
+
+TEST_F(PlayerCasting, WhoFightsWhereHeStandsGivesHisFlightUp) {
+  server().on<SeekPosFlyReqC2G>([](const auto&) {});
+  monster(7, {12, 9});
+  const auto flights = [&](int skill) {
+    EXPECT_TRUE(main().findPathToMap(3, 16, 4));
+    receive(singStart(Fly, main().getID()));
+    SkillCallCutAckG2C hit;
+    hit.set_skillid(Fly);
+    hit.set_attacker(Int64(main().getID()));
+    receive(hit);
+    server().forget();
+    EXPECT_TRUE(player().doSkill(skill, 7));
+    player().setAutoNormalAttack(false);
+    client->wait(1);
+    main().jump();
+    client->wait(1);
+    return sent<SeekPosFlyReqC2G>().size();
+  };
+  EXPECT_EQ(flights(Cut), 0u);
+  skills().addMainSkill(Mend, 1);
+  EXPECT_EQ(flights(Mend), 1u) << "to heal oneself is no fight";
 }
 
 TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {

@@ -128,6 +128,7 @@ void ZQAutoCombat::update() {
       main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || main.isLeaving())
     return;
 
+  if (isWalking()) _nUnreachedID = 0;
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
   if (kind == EAutoType::Forbid) {
     stop();
@@ -168,7 +169,8 @@ ZQActor* ZQAutoCombat::_findTarget() {
   ZQActor* target = follow().isWork() ? leadersTarget() : actors.findActorByID(_nTargetActorID);
   if (follow().isWork()) {
     if (!isFoe(target)) target = nullptr;
-  } else if (!isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH) {
+  } else if (!isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH ||
+             (goBack && !within(target->getPos(), _autoCenterPos, config.fAutoCombatR))) {
     std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
     target = _iTaskMonsterCsvID > 0 ? actors.findActorByAutoCombatWithTaskMonsterFilter(
                                           _autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)

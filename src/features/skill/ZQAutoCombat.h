@@ -46,6 +46,7 @@ struct AutoCombatState {
   ZQVector2 _autoCenterPos;
   bool _bArriving = false;  // on a new map, where the player has no final place yet
   std::int64_t _nTargetActorID = 0;
+  std::int64_t _nUnreachedID = 0;  // too far for the last strike, and no walk to it has begun
   int _iTaskMonsterCsvID = 0;
   std::vector<std::int64_t> _listAttackerID;
 

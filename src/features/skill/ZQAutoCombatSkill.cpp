@@ -128,6 +128,10 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQ
   }
   if (!started && ZQSkillManager::Instance().getLastSkillCode() == ESkillResultCode::Distance &&
       !player().isMoving()) {
+    // A host may begin the walk a frame later: only the second time there is no way.
+    if (skill.iSkillType == ESkillType::Target && player().canMove() &&
+        std::exchange(_nUnreachedID, targetID) == targetID)
+      _nTargetActorID = 0;
     moveToNextOrder();
     return EErrorCode::Distance;
   }
