@@ -1,10 +1,13 @@
 #include "PlayerFightTest.h"
 #include "core/ZQGameString.h"
+#include "league/ZQLeague.h"
 #include "network/protocol.enums.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/league_protocol.h"
 #include "skill/ZQAutoCombat.h"
 #include "skill/ZQSkillManager.h"
+#include "task/ZQCsvNpc.h"
 
 namespace zq {
 namespace {
@@ -152,6 +155,16 @@ TEST_F(PlayerCasting, WhoFightsWhereHeStandsGivesHisFlightUp) {
   EXPECT_EQ(flights(Cut), 0u);
   skills().addMainSkill(Mend, 1);
   EXPECT_EQ(flights(Mend), 1u) << "to heal oneself is no fight";
+
+  // Blows that go on by themselves leave a way alone on which the server is about to take him.
+  server().on<LeagueGotoLeagueMapReqC2G>([](const auto&) {});
+  auto& steward = const_cast<ZQCsvNpc&>(*ZQCsvNpcManager::Instance().getDatas().front());
+  steward.iFmapId = ZQLeague::CityMapId;
+  EXPECT_TRUE(player().doSkill(Cut, 7));
+  EXPECT_TRUE(main().findPathCsv(steward.iUniqueID, EDstCharType::NPC));
+  client->wait(2);
+  EXPECT_GT(casts().size(), 1u);
+  EXPECT_TRUE(main().isPathFinding());
 }
 
 TEST_F(PlayerCasting, TheNormalAttackGoesOnUntilItsTargetIsOutOfReach) {
