@@ -114,6 +114,8 @@ void SampleCombat::onEnterMap(int) {
   _hp.clear();
   _angry.clear();
   _sings.clear();
+  // Who has come here dead waits anew.
+  if (player().isDead()) onPlayerKilled();
 }
 
 void SampleCombat::later(double seconds, std::function<void()> call) {

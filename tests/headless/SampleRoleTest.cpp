@@ -1,5 +1,7 @@
 #include "actor/ZQActorMain.h"
 #include "core/ZQConstants.h"
+#include "protocol/character_protocol.h"
+#include "sample/servers/SampleWorld.h"
 #include "support/SampleGameTest.h"
 
 namespace zq {
@@ -33,6 +35,25 @@ TEST_F(SampleRoleTest, TheClientHearsOfIt) {
   EXPECT_EQ(std::tuple(player.getLevel(), player.getFightPower(), player.getVIPLevel()),
             std::tuple(21, 4321, 3));
   EXPECT_EQ(player.getExp().toString(), "75");
+}
+
+// The offer to rise closes by itself, and asks the servers for nothing.
+TEST_F(SampleRoleTest, WhoeverLiesDeadWakesInTownWhateverHappensMeanwhile) {
+  logIn();
+  for (const char* meanwhile : {"wait 1", "hiccup", "map 2 2"}) {
+    play("map 2\nwait 5");
+    HPChangeNtfG2C wound;
+    wound.set_charid(Int64(role().id));
+    wound.set_curhp(1);
+    receive(wound);
+    play("meet Marsh Wolf\ntap uibattle button_skill1\nawait uirevive");
+    play(meanwhile);
+    const auto isAwake = [] {
+      return !player().isDead() && SampleWorld::Instance().map() == SampleWorld::kTown;
+    };
+    EXPECT_TRUE(client->waitUntil(80, isAwake)) << meanwhile;
+    client->wait(5);
+  }
 }
 
 }  // namespace
