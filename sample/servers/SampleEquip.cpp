@@ -11,10 +11,12 @@
 #include "equip/ZQCsvStarmat.h"
 #include "equip/ZQCsvStarset.h"
 #include "equip/ZQCsvStrengthencost.h"
+#include "equip/ZQEquipData.h"
 #include "item/ZQItem.h"
 #include "item/ZQItemManager.h"
 #include "protocol/item_protocol.h"
 #include "sample/servers/SampleItems.h"
+#include "sample/servers/SamplePurse.h"
 
 namespace zq {
 namespace {
@@ -283,15 +285,25 @@ bool SampleEquip::removeGem(int part, int slot) {
   return true;
 }
 
-// From gems of the same level, and lock gold for those that are missing.
+// From gems of the same level and, where those are missing, of the levels below; gold makes up for the rest.
 bool SampleEquip::levelUpGem(int part, int slot) {
   const ZQCsvGem* gem = parts.contains(part) ? gemRow(entryOf(parts[part].gems, slot)) : nullptr;
   if (!gem || gem->iComposeTarget == 0) return false;
-  const std::int64_t held = std::min<std::int64_t>(role().count(gem->iGemID), gem->iGemNum);
-  if (!role().pay({{gem->iGemID, held},
-                   {gem->iItem, gem->iItemNum},
-                   {ZQConstants::LockGoldItemID, (gem->iGemNum - held) * gem->iLockGold}}))
-    return false;
+  const auto [materials, lockGold] = *ZQEquipMain::getGemComposeCost(gem->iGemID);
+  std::vector<SampleCost> bill{{gem->iItem, materials}};
+  std::int64_t missing = 1;
+  for (const auto* kind = gem; kind && missing > 0;
+       kind = ZQEquipData::Instance().getLowerGem(kind->iGemID)) {
+    // The inlaid gem is one of those that it takes.
+    const std::int64_t need = missing * (kind == gem ? gem->iGemNum : kind->iGemNum + 1);
+    const std::int64_t held = std::min(role().count(kind->iGemID), need);
+    bill.push_back({kind->iGemID, held});
+    missing = need - held;
+  }
+  if (!role().has(bill)) return false;
+  exchangeUpTo(lockGold);
+  bill.push_back({ZQConstants::LockGoldItemID, lockGold});
+  if (!role().pay(bill)) return false;
   parts[part].gems[slot - 1] = gem->iComposeTarget;
   return true;
 }

@@ -404,6 +404,19 @@ TEST_F(ScreenTest, LevellingUpAGemShowsItsPriceAndAsksOnlyForTheGemShown) {
   settle();
   EXPECT_FALSE(isShown(popup));
   EXPECT_THAT(requests<SmartUpgradeGemReqC2G>(), ElementsAre("partid: 1 index: 2", "partid: 1 index: 1"));
+
+  // Lower gems count, and so does gold.
+  constexpr int kGemMaterial = 2020;
+  grow(kWeapon, {.gems = {kRuby1, kRuby2}});
+  give(kRuby1, 4);
+  give(kGemMaterial);
+  play("tap uiequipgem uilist_gem/1/button_levelup");
+  EXPECT_EQ(text(popup, "text_need") + " " + text(popup, "text_have"), "9 2");
+  play("tap uiequipgemcompose button_ok");
+  settle();
+  EXPECT_EQ(smith().parts[kWeapon].gems, (std::vector{kRuby1, kRuby3}));
+  EXPECT_EQ(std::tuple(role().count(kRuby1), role().count(kGemMaterial), role().gold),
+            std::tuple(0L, 0L, 18L));
 }
 
 }  // namespace zq
