@@ -4,15 +4,18 @@
 #include "protocol/praytask_protocol.h"
 #include "sample/servers/SampleChat.h"
 #include "sample/servers/SampleItems.h"
+#include "sample/servers/SamplePurse.h"
 #include "sample/servers/SampleWorld.h"
 #include "task/ZQCsvPraytask.h"
+#include "task/ZQCsvPraytaskreward.h"
+#include "task/ZQPrayTask.h"
 
 namespace zq {
 namespace {
 
 using Status = PrayTaskStatusType;
 
-constexpr int kRoses = 4, kVoyage = 8 * 3600, kRest = 3600, kPay = 900;
+constexpr int kRoses = 4, kVoyage = 8 * 3600, kRest = 3600;
 
 class SampleShipping final : public SampleFeature, public Singleton<SampleShipping> {
  public:
@@ -59,9 +62,9 @@ class SampleShipping final : public SampleFeature, public Singleton<SampleShippi
 
   bool submit(const PrayTaskSubmitReqC2G& req) {
     if (req.submittype() == PrayTaskSubmitType::PrayTaskSubmit_Finish) {
+      payAsShown();
       _lists.erase(role().id);
       listOf(role().id).set_lefttime(kRest);
-      role().give(1, kPay);
       return true;
     }
     const auto* row = ZQCsvPraytaskManager::Instance().getDataByID(req.praytaskid());
@@ -76,6 +79,14 @@ class SampleShipping final : public SampleFeature, public Singleton<SampleShippi
       return true;
     }
     return false;
+  }
+
+  static void payAsShown() {
+    const ZQPrayTask& page = ZQPrayTask::Instance();
+    if (const auto* reward = page.getCurRewardData())
+      giveColumns(reward->listIRewardItemID, reward->listIRewardItemNum);
+    if (const auto* reward = page.getIsAllFinishedPrayTask() ? page.getTotalRewardData() : nullptr)
+      giveColumns(reward->listIFullRewardID, reward->listIFullRewardNum);
   }
 
   std::map<std::int64_t, PrayTaskAckG2C> _lists;

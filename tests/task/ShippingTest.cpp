@@ -132,6 +132,7 @@ TEST_F(ShippingTest, FinishingAsksWhileCratesAreEmptyAndOnlyEverFinishesOnesOwn)
   tap("button_final");
   EXPECT_EQ(lastSubmit(), std::tuple(role().id, 3, 0));
   EXPECT_TRUE(sees("uishipping", "group_next"));
+  EXPECT_EQ(std::pair(role().money, role().lockGold), std::pair(2800L, 10L));  // as the page has shown
 }
 
 TEST_F(ShippingTest, TheNextShippingShowsThreeOfItsTasksAndWaitsForItsTime) {
