@@ -10,6 +10,7 @@
 #include "skill/ZQCsvMartialArtLevel.h"
 #include "skill/ZQCsvProSkillAdvance.h"
 #include "skill/ZQCsvTalent.h"
+#include "world/ZQCsvSelfieposture.h"
 
 namespace zq {
 namespace {
@@ -84,6 +85,8 @@ void SampleSkills::onEnterWorld() {
   SkillDataNtfG2C ntf;
   for (const auto& [martialart, level] : _martialarts) fill(ntf.add_martialart(), martialart, level);
   for (const int skill : _installed) ntf.add_installskill().set_skillid(skill);
+  for (const auto* posture : ZQCsvSelfiepostureManager::Instance().getDataListBySex(role().sex))
+    if (posture->iSkillID != 0) ntf.add_installskill().set_skillid(posture->iSkillID);
   for (const int skill : _spare) ntf.add_leftskill(skill);
   for (const auto& [talent, level] : _talents) fill(ntf.add_talent(), talent, level);
   for (const auto& [line, tries] : _tries) fill(ntf.add_advancetime(), line, tries);

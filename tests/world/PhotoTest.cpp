@@ -1,6 +1,9 @@
 #include "actor/ZQActorManager.h"
+#include "headless/HeadlessActors.h"
 #include "headless/HeadlessCamera.h"
 #include "headless/HeadlessPhone.h"
+#include "skill/ZQCsvSkill.h"
+#include "support/SampleGameTest.h"
 #include "world/WorldTest.h"
 #include "world/ZQCameraManager.h"
 #include "world/uiphoto.h"
@@ -101,6 +104,19 @@ TEST_F(PhotoTest, ItsZoomEndsWithItHoweverItEnds) {
   slide(0);
   UIManager::Instance().setUIState(UIConstants::UISTATE_MAIN);
   EXPECT_EQ(camera["zoom"], 4);
+}
+
+using PhotoOnlineTest = SampleGameTest;
+
+TEST_F(PhotoOnlineTest, ThePlayerWaves) {
+  logIn();
+  uiphoto::Instance().enterPhotoMode();
+  play("toggle uiphoto uilist_posture/[posture_wave]/toggle_chosen on");
+  settle();
+  const int skill = HeadlessActors::Instance().main()->lastSkill.skill;
+  const auto* row = ZQCsvSkillManager::Instance().getDataBySkillID(skill);
+  ASSERT_TRUE(row) << skill;
+  EXPECT_EQ(row->strName, "Wave");
 }
 
 }  // namespace
