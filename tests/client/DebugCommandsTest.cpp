@@ -54,8 +54,8 @@ TEST_F(DebugCommandsTest, WhatTheySayAndPlay) {
   };
   for (const auto& [line, expected] : cases) EXPECT_EQ(outcome(line), expected) << line;
 
-  EXPECT_TRUE(outcome("showattr").starts_with("HPMax : 500 \nMPMax : 100 \n"));
-  EXPECT_TRUE(outcome("showtargetattr").starts_with("HPMax : 200 \n"));
+  EXPECT_TRUE(outcome("showattr").starts_with("Max HP : 500 \nMax MP : 100 \n"));
+  EXPECT_TRUE(outcome("showtargetattr").starts_with("Max HP : 200 \n"));
   EXPECT_TRUE(outcome("warmmsg").starts_with("Parse Msg Time: "));
   EXPECT_TRUE(outcome("testsimplemsg").starts_with("Parse Simple Msg Time: "));
   player().clearSelectActorID();

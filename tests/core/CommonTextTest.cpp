@@ -22,7 +22,7 @@ TEST_F(CommonTextTest, AttributesByValueAndByName) {
   EXPECT_EQ(ZQCommon::getCharAttrByName("MaxHP"), ECharAttr::CharAttr_Invalid);
   EXPECT_EQ(ZQCommon::getAttrString(ECharAttr::CharAttr_MaxMP), "MPMax");
   EXPECT_EQ(ZQCommon::getAttrString(4711), std::nullopt);
-  EXPECT_EQ(ZQCommon::getCharAttrText(ECharAttr::CharAttr_MaxHP), "HPMax");
+  EXPECT_EQ(ZQCommon::getCharAttrText(ECharAttr::CharAttr_MaxHP), "Max HP");
   EXPECT_EQ(ZQCommon::getCharAttrText("Nonsense"), "Unknown attribute");
 
   const struct {

@@ -49,7 +49,7 @@ TEST_F(TooltipTest, AWornPieceShowsWithTheGrowthOfItsPart) {
   EXPECT_EQ(control(tip, "uilist_randomattr").GetListItemCount(), 3);
   EXPECT_EQ(text(tip, "uilist_randomattr/0/text_randomvar"), "<color=#4DA6FFFF>Keen Hit +7</color>");
   EXPECT_TRUE(sees(tip, "uilist_randomattr/1/text_none"));
-  EXPECT_EQ(text(tip, "uilist_gem/0/text_gem"), "Chipped gem: HPMax +50");
+  EXPECT_EQ(text(tip, "uilist_gem/0/text_gem"), "Chipped gem: Max HP +50");
   EXPECT_EQ(text(tip, "text_set"), "Ranger's Garb (2/3)");
   EXPECT_TRUE(sees(tip, "uilist_setattr/0/attr_active"));
   EXPECT_EQ(text(tip, "uilist_setattr/1/attr_unactive/text_attrunactive"), "3 pieces: Dodge +15");
@@ -61,7 +61,7 @@ TEST_F(TooltipTest, APieceThatNobodyHoldsShowsItsPreview) {
   EXPECT_THAT(text(tip, "text_itemname"), HasSubstr(">Eternal Dawnbreaker<"));
   EXPECT_EQ(text(tip, "text_level"), red("Level 35"));
   EXPECT_EQ(text(tip, "uilist_addskill/1/text_skillname"), "[Thick Hide]");
-  EXPECT_THAT(text(tip, "uilist_randomattr/1/text_randomvar"), HasSubstr("HPMax +300"));
+  EXPECT_THAT(text(tip, "uilist_randomattr/1/text_randomvar"), HasSubstr("Max HP +300"));
   EXPECT_FALSE(sees(tip, "iteminfo_bgcontrast"));
   EXPECT_EQ(buttons(), "-, -, -, -");
 

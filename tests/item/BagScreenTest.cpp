@@ -115,7 +115,7 @@ TEST_F(BagScreenTest, ListsAttributesAndCurrencies) {
   play("tap uipackage toggle_attribute");
   EXPECT_FALSE(sees("uipackage", "uilist_bag"));
   EXPECT_THAT(column("uipackage", "uilist_attrlist", "text_attrname"),
-              ElementsAre("HPMax", "Physical Attack", "Physical Defence", "Magic Attack", "Magic Defence",
+              ElementsAre("Max HP", "Physical Attack", "Physical Defence", "Magic Attack", "Magic Defence",
                           "Hit", "Dodge", "Crit", "Crit Resistance", "Physical Penetration",
                           "Physical Resistance", "Magic Penetration", "Magic Resistance"));
   EXPECT_EQ(control("uipackage", "uilist_attrlist/5/image_attricon").image(), "stats:hit");
