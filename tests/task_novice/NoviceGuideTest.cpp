@@ -67,7 +67,10 @@ constexpr const char* kSteps =
     "25,6,uimapinfo/button_mapinfo,4,7,,,,,,,,,,,,,,,,,,,,\n"
     "26,1,,,,,,,,,,,,,,,,2,,,,,,,\n"
     "27,1,,,,,,,,,,,,,,,,1,,,,,,,\n"
-    "30,1,,,,,,,130,,,,,,,,,,,,,,,,\n";
+    "30,1,,,,,,,130,,,,,,,,,,,,,,,,\n"
+    "31,2,,1,5,1,,,131,231,,,,1,,,15,3,,,,,,,\n"
+    "32,6,,1,20,,,,132,,,,,,,,,,,,,,,,\n"
+    "33,6,,1,24,,,,133,,,,,,,,,4,,,,,,,\n";
 
 class NoviceGuideTest : public SampleGameTest {
  protected:
@@ -144,6 +147,32 @@ TEST_F(NoviceGuideTest, TheLockLeavesAHoleAndAWayOutOfItsOwnStep) {
   EXPECT_EQ(guide().nHelpID, 0);
   EXPECT_THAT(ended(), ElementsAre(211));
   EXPECT_FALSE(isShown("uinovicehelp"));
+}
+
+TEST_F(NoviceGuideTest, AStepKeepsToItsButtonWhileTheHubChanges) {
+  const auto pointsAt = [](const std::string& path) {
+    return sees("uinovicehelp", "group_center") &&
+           guide().uiobjHelp == UIObject(control("uimainsystembutton", path).shared_from_this());
+  };
+  const std::string pets = "uilist_systembutton/[main_pet]", mall = "uilist_activity/[main_mall]";
+  play("level 9\nwait 0.2\nguide 31\nlevel 10\nwait 0.2");
+  EXPECT_TRUE(pointsAt(pets));
+  play("level 17\nwait 0.2");
+  EXPECT_TRUE(pointsAt(pets));
+  play("tap uimainsystembutton " + pets + "/button_systembutton\nwait 0.2");
+  EXPECT_THAT(ended(), ElementsAre(131));
+
+  play("tap uipetmain button_close\nlevel 30\nguide 32\nwait 0.5");
+  EXPECT_TRUE(pointsAt(mall));
+  play("tap uimainsystembutton toggle_control\nwait 0.2");
+  EXPECT_FALSE(isShown("uinovicehelp"));
+  play("tap uimainsystembutton toggle_control\nwait 0.2");
+  EXPECT_TRUE(pointsAt(mall));
+
+  // A row that turns the page away from its own button doesn't keep the player from that page.
+  play("guide 33\nwait 0.2");
+  for (int turn = 0; turn < 2; ++turn) play("tap uimainsystembutton toggle_control\nwait 0.2");
+  EXPECT_TRUE(sees("uimainsystembutton", "uilist_activity/[main_newevent]"));
 }
 
 TEST_F(NoviceGuideTest, OneTimerEndsAStepInSilenceAndTheOtherGoesOn) {

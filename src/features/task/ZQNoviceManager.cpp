@@ -77,6 +77,11 @@ std::optional<int> mainButtonOf(const ZQCsvNovicehelp& step) {
   return !byCategory || step.iIndexCategory == kMainButton ? std::optional(step.iCategoryID) : std::nullopt;
 }
 
+bool isInSight(std::optional<int> mainButton) {
+  uimainsystembutton& hub = uimainsystembutton::Instance();
+  return mainButton && !hub.IsFakeHidden() && hub.getButtonUIObj(*mainButton).first->IsActiveInHierarchy();
+}
+
 // The item that shows the row, which counts from 0, after the list has scrolled it into its middle.
 UIObject centred(const UIObject& list, int row) {
   const int index = list->SetListItemInMaskCenter(row);
@@ -115,9 +120,14 @@ void ZQNoviceManager::showHelp(int id) {
 
 void ZQNoviceManager::realShowHelp() {
   const ZQCsvNovicehelp& step = *stepOf(nHelpID);
+  const bool wasInSight = isInSight(mainButtonOf(step));
   doSPFunc(step.iSPFunc);
   const bool anchored = isPointing(step) || isFlyIn(step) || step.iHelpType == EHelpType::eNewActivity;
-  if (anchored && !_findAnchor(step)) return;
+  if (anchored && !_findAnchor(step)) {
+    // The step's own action hides its button: waiting for that, it would turn the player away each time.
+    if (wasInSight) _mainButton.reset();
+    return;
+  }
   csvHelp = &step;
   if (step.iHelpType == EHelpType::eLegendWeapon)
     uilegendweaponstart::Instance().playFuncOpen(step);
@@ -163,7 +173,7 @@ void ZQNoviceManager::doSPFunc(int func) {
 }
 
 bool ZQNoviceManager::_findAnchor(const ZQCsvNovicehelp& step) {
-  const std::optional<int> button = mainButtonOf(step);
+  const std::optional<int> button = _mainButton = mainButtonOf(step);
   if (button) {
     dlgHelp = &uimainsystembutton::Instance();
     uiobjHelp = uimainsystembutton::Instance().getButtonUIObj(*button).first;
@@ -248,6 +258,7 @@ void ZQNoviceManager::_resetHelpState() {
   _nextTimerID.stop();
   std::exchange(uiobjGroupNovice, {})->SetActive(false);
   _lastTryOpenDlg = dlgHelp = nullptr;
+  _mainButton.reset();
   csvHelp = nullptr;
   uiobjHelp = {};
   uiobjPath.clear();
@@ -261,13 +272,20 @@ void ZQNoviceManager::update() {
   updateIdleAuto();
   if (_bWaitsForUnhide && _lastTryOpenDlg->IsShow() && !_lastTryOpenDlg->IsFakeHidden())
     return tryRestore(*_lastTryOpenDlg);
+  if (!_bHelpWork && isInSight(_mainButton)) return showHelp(nHelpID);
   if (!_bHelpWork || !csvHelp || !dlgHelp) return;
   uibase* dialog = dlgHelp;
+  // The hub may show another button there by now.
+  const bool moved =
+      _mainButton && uimainsystembutton::Instance().getButtonUIObj(*_mainButton).first != uiobjHelp;
   // A fly-in hides its own target.
-  if (dialog->IsShow() && !dialog->IsFakeHidden() && (isFlyIn(*csvHelp) || uiobjHelp->IsActiveInHierarchy()))
+  if (dialog->IsShow() && !dialog->IsFakeHidden() &&
+      (isFlyIn(*csvHelp) || (uiobjHelp->IsActiveInHierarchy() && !moved)))
     return;
   trace(nHelpID, " ui is inactive , stop help");
+  const std::optional<int> mainButton = _mainButton;
   _resetHelpState();
+  _mainButton = mainButton;
   _lastTryOpenDlg = dialog;
   _bWaitsForUnhide = dialog->IsFakeHidden();
 }

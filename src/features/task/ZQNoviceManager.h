@@ -57,6 +57,7 @@ class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
   void updateIdleAuto();
   void setNotIdle();
 
+  std::optional<int> _mainButton;  // of the hub, which the step points at or waits for
   std::string uiobjPath;
   UIObject uiobjGroupNovice;
   uibase* _lastTryOpenDlg = nullptr;  // that the step waits for
