@@ -159,6 +159,11 @@ TEST_F(NoviceGuideTest, AStepKeepsToItsButtonWhileTheHubChanges) {
   EXPECT_TRUE(pointsAt(pets));
   play("level 17\nwait 0.2");
   EXPECT_TRUE(pointsAt(pets));
+  control("uimainsystembutton", pets).SetPos(200, 50);
+  client->wait(0.1);
+  EXPECT_EQ(place("group_arrowcenter"), std::pair(215.0, 50.0));
+  EXPECT_EQ(place("image_black"), std::pair(200.0, 50.0));
+
   play("tap uimainsystembutton " + pets + "/button_systembutton\nwait 0.2");
   EXPECT_THAT(ended(), ElementsAre(131));
 

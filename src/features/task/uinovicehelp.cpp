@@ -5,6 +5,7 @@
 #include "core/ZQConfig.h"
 #include "core/ZQGameString.h"
 #include "csvtable/Columns.h"
+#include "mainscreen/uimainsystembutton.h"
 #include "task/ZQCsvNovicehelp.h"
 #include "task/ZQNoviceManager.h"
 #include "task/task.enums.h"
@@ -83,7 +84,11 @@ void uinovicehelp::_showArrow() {
 }
 
 void uinovicehelp::update() {
-  if (_csv && _csv->bAlwaysUpdate && guide().uiobjHelp) _pointAt(guide().uiobjHelp);
+  if (!_csv || !guide().uiobjHelp) return;
+  const bool isPointing = _csv->iHelpType == EHelpType::eArrow || _csv->iHelpType == EHelpType::eHand;
+  // The hub's buttons shift as others come and go.
+  if (_csv->bAlwaysUpdate || (isPointing && guide().dlgHelp == &uimainsystembutton::Instance()))
+    _pointAt(guide().uiobjHelp);
 }
 
 void uinovicehelp::_pointAt(const UIObject& anchor) {
