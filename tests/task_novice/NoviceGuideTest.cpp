@@ -164,6 +164,11 @@ TEST_F(NoviceGuideTest, AStepKeepsToItsButtonWhileTheHubChanges) {
   EXPECT_EQ(place("group_arrowcenter"), std::pair(215.0, 50.0));
   EXPECT_EQ(place("image_black"), std::pair(200.0, 50.0));
 
+  for (int tap = 0; tap < ZQConfig::Instance().nNoviceLockClickCount; ++tap)
+    play("tap uinovicehelp button_t");
+  play("tap uimessagebox button_cancel\nwait 1");
+  EXPECT_TRUE(pointsAt(pets));
+  EXPECT_TRUE(ended().empty());
   play("tap uimainsystembutton " + pets + "/button_systembutton\nwait 0.2");
   EXPECT_THAT(ended(), ElementsAre(131));
 

@@ -7,6 +7,8 @@
 #include "mainscreen/uifightpowerguidance.h"
 #include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
+#include "task/ZQCsvNovicehelp.h"
+#include "task/ZQNoviceManager.h"
 #include "ui/UIManager.h"
 #include "ui/listen.h"
 
@@ -47,6 +49,14 @@ void uimainsystembutton::onInit() {
 void uimainsystembutton::onShow() {
   closeMainBottom();
   refresh();
+}
+
+// Under the guide's lock the player couldn't open the drawer again.
+void uimainsystembutton::onTouchBeside() {
+  const ZQNoviceManager& guide = ZQNoviceManager::Instance();
+  const bool locked = guide.csvHelp && guide.csvHelp->bLock;
+  if (!locked || !guide.uiobjHelp->GetFullPath().starts_with(_group_systembuttonshow->GetFullPath()))
+    closeMainBottom();
 }
 
 void uimainsystembutton::onDestroy() {

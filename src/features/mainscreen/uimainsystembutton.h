@@ -65,7 +65,7 @@ class uimainsystembutton final : public uimainsystembuttonauto<uimainsystembutto
 
   void onShow() override;
   void onHide() override { _dicShowKuang.clear(); }
-  void onTouchBeside() override { closeMainBottom(); }
+  void onTouchBeside() override;
   void onDestroy() override;
 
  private:
