@@ -26,9 +26,15 @@ class FeatureHelpsTest : public EquipTest {
 };
 
 TEST_F(FeatureHelpsTest, AFullBagLeadsToRecycling) {
-  play("level 49\nwait 1");
+  play("level 29\nwait 1");
   for (int piece = 0; piece < EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM; ++piece) role().give(kRing, 1);
   settle();
+  EXPECT_EQ(guide().nHelpID, 0);
+  play("level 49\nguide 13001\nwait 1");
+  give(kRing, 1);
+  EXPECT_EQ(guide().nHelpID, 13001);
+  guide().skipHelp();
+  give(kRing, 1);
   expectHelp(675, "uimainsystembutton", "uilist_systembutton/[main_recycle]");
 }
 

@@ -19,6 +19,7 @@
 #include "protocol/item_protocol.h"
 #include "relation/ZQPresent.h"
 #include "relation/uipresent.h"
+#include "shared/ZQGameModule.h"
 #include "shared/ZQRPManager.h"
 #include "task/ZQNoviceManager.h"
 #include "task/ZQTask.h"
@@ -308,7 +309,8 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
   if (item && item->isRegionTrigger()) _addRegionItem(guid);
   if (flies(reason)) addFlyItemList(itemId, count);
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&
-      getTotalItemCount() >= EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM)
+      getTotalItemCount() >= EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM &&
+      ZQGameModule::Instance().isUnlock(ZQGameModuleID::Recycle) && ZQNoviceManager::Instance().nHelpID == 0)
     ZQNoviceManager::Instance().showHelp(kFullBagHelp);
 }
 
