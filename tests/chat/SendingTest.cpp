@@ -225,7 +225,7 @@ TEST_F(SendingTest, TheHornCountsCharactersAndTakesExpressionsOnly) {
   std::string fifty;
   for (int i = 0; i < 50; ++i) fifty += "你";
   ASSERT_TRUE(ZQOpenUIAction::Instance().openUI(315));
-  play("type uibroadcastchat inputfield_type <" + fifty + R"(
+  play("tap uibroadcastchat button_send\ntype uibroadcastchat inputfield_type <" + fifty + R"(
         screen uibroadcastchat
         expect At most 50 characters, -1 left
         tap uibroadcastchat button_send

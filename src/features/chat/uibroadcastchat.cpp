@@ -1,6 +1,5 @@
 #include "chat/uibroadcastchat.h"
 
-#include "chat/ZQChat.h"
 #include "chat/uichatexpression.h"
 #include "common/Text.h"
 #include "core/ZQConstants.h"
@@ -26,8 +25,7 @@ void uibroadcastchat::oninputfield_type(const UIObject&) {
 void uibroadcastchat::onbutton_send(const UIObject&) {
   _input.mask();
   if (charactersLeft() < 0) return notify("uichat_counttoomuch");
-  if (!ZQChat::Instance().sendMsgUserChat(EChatChannel::EChatChannel_Horn, _input.getText())) return;
-  _input.clear();
+  if (!_input.send({EChatChannel::EChatChannel_Horn}, ChatInput::History::Skip)) return;
   refreshCount();
   SetShow(false);
 }
