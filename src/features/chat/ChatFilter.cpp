@@ -35,9 +35,11 @@ void appendPlain(std::string& line, std::string_view text) {
   for (const char c : text) line += c == '<' || c == '>' || static_cast<unsigned char>(c) < ' ' ? '*' : c;
 }
 
-bool isHexColor(std::string_view digits) {
+// Under a transparent one a link could be touched, but not seen.
+bool isOpaqueColor(std::string_view digits) {
   return (digits.size() == 6 || digits.size() == 8) &&
-         std::ranges::all_of(digits, [](unsigned char c) { return std::isxdigit(c); });
+         std::ranges::all_of(digits, [](unsigned char c) { return std::isxdigit(c); }) &&
+         digits.find_first_not_of("Ff", 6) == digits.npos;
 }
 
 bool isPlayersLink(std::string_view url) {
@@ -80,7 +82,7 @@ class LineFilter {
   };
 
   std::size_t take(std::string_view text) {
-    if (const auto color = tagValue(text, kColor); color && isHexColor(*color))
+    if (const auto color = tagValue(text, kColor); color && isOpaqueColor(*color))
       return open(text.substr(0, kColor.size() + color->size() + 1), std::nullopt);
     if (const auto url = tagValue(text, kLink); url && !isInLink())
       return open(text.substr(0, kLink.size() + url->size() + 1), url);
