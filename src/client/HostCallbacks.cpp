@@ -98,6 +98,7 @@ void ZQGameManager::onVoiceEvent(int result, const std::string& value1, const st
 void ZQGameManager::onVoiceVolume(double volume) { print("onVoiceVolume " + numberText(volume)); }
 
 void ZQGameManager::onApplicationPause(bool paused) {
+  if (paused) ZQChat::Instance().onAppLeave();
   const bool inWorld = ZQLogin::Instance().isEnterWorld();
   const double now = serverTime(), since = std::exchange(fPausedTime, paused && inWorld ? now : 0);
   if (paused || !inWorld || since <= 0 || now - since <= ZQConstants::PausedQuitToLoginTime) return;

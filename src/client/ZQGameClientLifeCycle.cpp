@@ -126,7 +126,7 @@ void ZQGameClient::update(double time) {
 }
 
 void ZQGameClient::onAppQuit() {
-  ZQChat::Instance().onAppQuit();
+  ZQChat::Instance().onAppLeave();
   ZQUserConfig::Instance().save();
 }
 

@@ -4,6 +4,7 @@
 #include "chat/uichat.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
+#include "core/ZQGameManager.h"
 #include "task/uinpctalk.h"
 
 namespace zq {
@@ -57,6 +58,7 @@ TEST_F(VoiceTest, TheQueuePlaysByChannelAndThenByArrival) {
     hearVoice(channel, words);
   EXPECT_EQ(heardIn(2.4), Texts{"whisper"});
   EXPECT_EQ(device().volume, 1) << "in the pause";
+  client->sleep(1);
   EXPECT_EQ(heardIn(20), (Texts{"team", "league", "world 1", "world 2", "stage"}));
 }
 
@@ -93,9 +95,16 @@ TEST_F(VoiceTest, TheVolumeComesBackButNeverLouderThanThePlayerHadIt) {
   chat().voicePlayNow(voice);
   chat().voiceFinish();
   EXPECT_DOUBLE_EQ(device().volume, 0.7);
-  chat().voicePlayNow(voice);
-  ZQGameClient::Instance().onAppQuit();
-  EXPECT_DOUBLE_EQ(device().volume, 0.7);
+  const std::function<void()> waysOut[] = {[] { ZQGameManager::Instance().onApplicationPause(true); },
+                                           [] { ZQGameClient::Instance().onAppQuit(); }};
+  for (const auto& leave : waysOut) {
+    chat().voicePlayNow(voice);
+    leave();
+    EXPECT_DOUBLE_EQ(device().volume, 0.7);
+    chat().voiceStart(noting("nobody"));
+    leave();
+    EXPECT_FALSE(device().muted);
+  }
 }
 
 TEST_F(VoiceTest, RecordingStopsPlaybackAndEndsByItself) {

@@ -41,8 +41,8 @@ class ZQChat final : public Singleton<ZQChat> {
   void reset();
   void forgetRole();
   void update(double delta);
-  // The device gets its sound back.
-  void onAppQuit();
+  // For a while or for good: the device gets its sound back.
+  void onAppLeave();
   // The player has joined or left a team or a league, which open and close their channels.
   static void refreshChannels();
 

@@ -127,9 +127,10 @@ void ZQChat::onVoiceEvent(int code, const std::string& path, const std::string& 
   if (callback && !text.empty()) callback(path, text);
 }
 
-void ZQChat::onAppQuit() {
+void ZQChat::onAppLeave() {
   voiceCancel();
-  resetVoicePlay();
+  voicePlayStop();
+  voicePlayReady();
 }
 
 void ZQChat::update(double delta) {
