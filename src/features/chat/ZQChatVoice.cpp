@@ -1,8 +1,6 @@
-#include <cstdio>
-#include <fstream>
-
 #include "chat/ZQChat.h"
 #include "chat/uivoice.h"
+#include "common/System.h"
 #include "core/ZQConfig.h"
 #include "core/ZQGameClient.h"
 #include "host/Voice.h"
@@ -40,14 +38,16 @@ void ZQChat::_saveVoice(const ChatMsgData& data, ZQChatData& line) {
   bytes.reserve(values.size());
   for (const int value : values) bytes += static_cast<char>(value);
   const int id = getNewVoiceID();
-  std::ofstream file(getVoiceFullPath(id), std::ios::binary);
-  if (!(file << bytes).flush()) return;
+  std::FILE* file = sys::openForWriting(getVoiceFullPath(id));
+  if (!file) return;
+  const bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
+  if (std::fclose(file) != 0 || !written) return;
   line.nVoiceID = id;
   line.fVoiceTime = _dicVoiceTime[id] = std::min(bytes.size() / kBytesPerSecond, kLongestVoice);
 }
 
 void ZQChat::_deleteVoice(int voiceId) {
-  std::remove(getVoiceFullPath(voiceId).c_str());
+  sys::remove(getVoiceFullPath(voiceId));
   _dicVoiceTime.erase(voiceId);
   std::erase_if(_listVoicePlay, [=](const QueuedVoice& voice) { return voice.voiceid == voiceId; });
 }
