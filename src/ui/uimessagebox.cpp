@@ -21,6 +21,7 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _bTellClose = false;
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
+  IsShow() ? _replaced.stamp() : _replaced.clear();
   showOrRedraw();
 }
 
@@ -47,7 +48,10 @@ void uimessagebox::answer(int result) {
   if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
 }
 
-void uimessagebox::onbutton_ok(const UIObject&) { answer(UIConstants::Answer_OK); }
+// The question may have changed under the player's finger.
+void uimessagebox::onbutton_ok(const UIObject&) {
+  if (_replaced.atLeast(0.5)) answer(UIConstants::Answer_OK);
+}
 void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
 void uimessagebox::onbutton_close(const UIObject&) {
   answer(_bTellClose ? UIConstants::Answer_Close : UIConstants::Answer_Cancel);

@@ -44,6 +44,7 @@ TEST_F(MessageBoxTest, EveryButtonAnswersOnceAndHides) {
   EXPECT_EQ(text("uimessagebox", "text_cancel"), "Cancel");
   for (const char* button : {"button_ok", "button_cancel", "button_close"}) {
     askAll();
+    client->wait(0.6);
     answers.clear();
     const std::string expected = button == std::string("button_ok") ? "ok" : "cancel";
     for (const char* dialog : {"uimessagebox", "uimessageboxcountdown", "uimessageboxspecial"}) {
@@ -54,6 +55,23 @@ TEST_F(MessageBoxTest, EveryButtonAnswersOnceAndHides) {
       answers.clear();
     }
   }
+}
+
+TEST_F(MessageBoxTest, ATouchMeantForTheQuestionBeforeAcceptsNothing) {
+  const auto invite = [this] {
+    box.show("Sell it?", note("sell "));
+    box.show("Join them?", note("join "));
+  };
+  invite();
+  tap("uimessagebox", "button_ok");
+  EXPECT_EQ(answers, std::vector<std::string>{});
+  client->wait(0.6);
+  tap("uimessagebox", "button_ok");
+  invite();
+  tap("uimessagebox", "button_cancel");
+  box.show("Buy it?", note("buy "));
+  tap("uimessagebox", "button_ok");
+  EXPECT_EQ(answers, (std::vector<std::string>{"join ok", "join cancel", "buy ok"}));
 }
 
 TEST_F(MessageBoxTest, ACountdownHiddenWithoutAnAnswerCallsNobody) {
