@@ -209,7 +209,13 @@ void ZQFriend::takeName(std::int64_t player, const std::string& name) {
   window.refreshFriendRecent();
 }
 
-std::vector<PlayerCard>& ZQFriend::_recent() const { return _listRecent[ZQActorMain::Instance().getID()]; }
+std::vector<PlayerCard>& ZQFriend::_recent() { return _listRecent[ZQActorMain::Instance().getID()]; }
+
+const std::vector<PlayerCard>& ZQFriend::getRecentList() const {
+  static const std::vector<PlayerCard> none;
+  const auto own = _listRecent.find(ZQActorMain::Instance().getID());
+  return own != _listRecent.end() ? own->second : none;
+}
 
 void ZQFriend::addRecent(PlayerCard player) {
   if (player.id == 0 || isNullorEmpty(player.name)) return;
@@ -221,7 +227,7 @@ void ZQFriend::addRecent(PlayerCard player) {
 }
 
 bool ZQFriend::isRecent(std::int64_t player) const {
-  return std::ranges::count(_recent(), player, &PlayerCard::id) > 0;
+  return std::ranges::count(getRecentList(), player, &PlayerCard::id) > 0;
 }
 
 void ZQFriend::addMsgCount(std::int64_t player) {

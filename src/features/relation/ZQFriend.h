@@ -83,7 +83,7 @@ class ZQFriend final : public Singleton<ZQFriend>, ToldFriends, OwnFriends {
   static bool isSameName(const std::string& a, const std::string& b);
   void addRecent(PlayerCard player);
   // The latest first.
-  const std::vector<PlayerCard>& getRecentList() const { return _recent(); }
+  const std::vector<PlayerCard>& getRecentList() const;
   bool isRecent(std::int64_t player) const;
   void addMsgCount(std::int64_t player);
   void setMsgRead(std::int64_t player);
@@ -112,13 +112,13 @@ class ZQFriend final : public Singleton<ZQFriend>, ToldFriends, OwnFriends {
   void onFriendDeleteMessageAckG2C(const FriendDeleteMessageAckG2C& msg);
 
  private:
-  std::vector<PlayerCard>& _recent() const;
+  std::vector<PlayerCard>& _recent();
   std::vector<Relation> _withFlag(int flag) const;
   void _index();
   void _onDeleted(int result, std::int64_t player);
 
   // By role, for the run: strangers stand in no other list.
-  mutable std::unordered_map<std::int64_t, std::vector<PlayerCard>> _listRecent;
+  std::unordered_map<std::int64_t, std::vector<PlayerCard>> _listRecent;
 };
 extern template class Singleton<ZQFriend>;
 
