@@ -61,7 +61,7 @@ void goByColumns(const ZQCsvActivitynews& row) {
   if (row.iUIID > 0) ZQOpenUIAction::Instance().openUI(row.iUIID);
   if (place.size() == 3) {
     player.findPathToMap(place[0], place[1], place[2]);
-    // There he is met.
+    // At that place the player speaks to the NPC.
     player.setDestNpcCsvID(row.iGotoNPC);
   }
   if (row.bScript) ZQActivity::Instance().reqOnJoinActivityForScript(row.iActivityID);

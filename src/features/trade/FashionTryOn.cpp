@@ -22,7 +22,7 @@ std::vector<int> idsOf(std::string_view pieces) {
   return ids;
 }
 
-// That of the first piece which the player can't wear.
+// The sex of the first piece which the player can't wear.
 std::optional<int> otherSex(const std::vector<int>& pieces) {
   for (const int id : pieces) {
     const auto* row = ZQCsvFashionManager::Instance().getDataByID(id);
