@@ -9,6 +9,7 @@
 #include "sample/servers/SampleCombat.h"
 #include "skill/ZQAutoCombat.h"
 #include "team/ZQTeamFollow.h"
+#include "ui/uibase.h"
 #include "world/ZQCutSceneManager.h"
 #include "world/ZQSceneManager.h"
 
@@ -234,6 +235,51 @@ TEST_F(Follow, SomeMapsEndItAndSomeAskFirst) {
   leave();
   play("tap uimessagebox button_ok");
   EXPECT_EQ(logged("team follow starts"), 2);
+}
+
+TEST_F(Follow, WhoLeavesADungeonBeforeHisLeaderAwaitsHimOutside) {
+  constexpr int kBarn = 54;
+  const auto arrives = [&](int map) {
+    return client->waitUntil(15, [&] {
+      const ZQSceneManager& scene = ZQSceneManager::Instance();
+      return scene.iCurMapID == map && scene.bLoadFinished;
+    });
+  };
+  const auto leaderIsOn = [&](int map) {
+    ZQActorManager::Instance().removeAllExceptMain();
+    place(map);
+  };
+  follow().start();
+  leaderIsOn(kBarn);
+  ASSERT_TRUE(arrives(kBarn));
+  ZQActorEctype::Instance().reqLeaveEctype();
+  ASSERT_TRUE(arrives(1));
+  leaderIsOn(kBarn);
+  client->wait(8);
+  EXPECT_EQ(ZQSceneManager::Instance().iCurMapID, 1);
+  leaderIsOn(2);
+  EXPECT_TRUE(arrives(2));
+
+  leaderIsOn(kBarn);
+  ASSERT_TRUE(arrives(kBarn)) << "he goes in once more";
+  uibase::find("uiectypecontrol")->SetShow(true);
+  play("tap uiectypecontrol button_ectypecontrol5\ntap uimessagebox button_ok");
+  ASSERT_TRUE(arrives(1));
+  EXPECT_FALSE(follow().isWork()) << "he has given it up";
+}
+
+TEST_F(Follow, AMapAboveHisLevelIsToldOnceAndEndsIt) {
+  constexpr int kFloodedMill = 112, kUnknown = 777;
+  setLevel(20);
+  ZQActorManager::Instance().removeAllExceptMain();
+  follow().start();
+  place(kUnknown);
+  client->wait(4);
+  EXPECT_TRUE(follow().isWork());
+  place(kFloodedMill);
+  act("tap uimessagebox button_ok\nwait 7");
+  EXPECT_FALSE(isShown("uimessagebox") || follow().isWork());
+  EXPECT_TRUE(sent<ChangeMapByFollowReqC2G>().empty());
 }
 
 TEST_F(Follow, AHouseEndsItAndIsForgottenWithItsLeader) {

@@ -363,7 +363,9 @@ void ZQActorMain::reqChangeMap(int map) {
 }
 
 void ZQActorMain::reqChangeMapByFollow(int map) {
-  if (!isLevelAllowed(map)) return;
+  // Of a map that the tables don't know the player isn't told, and follows on behind it.
+  if (!ZQCsvWorldMapManager::Instance().getDataByMapID(map)) return;
+  if (!isLevelAllowed(map)) return ZQTeamFollow::Instance().stop();
   ChangeMapByFollowReqC2G req;
   req.set_mapid(map);
   send(req);

@@ -16,6 +16,7 @@
 #include "network/ZQDrovNetwork.h"
 #include "network/protocol.enums.h"
 #include "protocol/other_protocol.h"
+#include "team/ZQTeamFollow.h"
 #include "ui/notify.h"
 #include "ui/uinotificationboard.h"
 #include "ui/uinotificationhuge.h"
@@ -96,7 +97,12 @@ void ZQActorEctype::onSingleEctypeRobberyAckG2C(const SingleEctypeRobberyAckG2C&
     notify("eSingleEctypeResult_HaveNoTicket");
 }
 
-bool ZQActorEctype::reqLeaveEctype() { return send(LeaveEctypeReqC2G()); }
+bool ZQActorEctype::reqLeaveEctype() {
+  if (!send(LeaveEctypeReqC2G())) return false;
+  ZQTeamFollow::Instance().onLeaveMap();
+  return true;
+}
+
 void ZQActorEctype::reqSectWarBattle() { send(SectWarBattleReqC2G()); }
 
 void ZQActorEctype::onSectWarBattleAckG2C(const SectWarBattleAckG2C& msg) {

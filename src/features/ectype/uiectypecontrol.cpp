@@ -2,6 +2,7 @@
 
 #include "core/ZQGameString.h"
 #include "ectype/uiectypefailed.h"
+#include "team/ZQTeamFollow.h"
 #include "ui/ui.enums.h"
 #include "ui/uimessagebox.h"
 #include "world/ZQSceneManager.h"
@@ -23,8 +24,9 @@ void uiectypecontrol::askToQuit() {
 
 // The box outlasts a change of map, and its answer isn't meant for the next dungeon.
 void uiectypecontrol::onMessageBoxQuit(int result, int map) {
-  if (result == UIConstants::Answer_OK && map == ZQSceneManager::Instance().getMapID())
-    uiectypefailed::Instance().doLeave();
+  if (result != UIConstants::Answer_OK || map != ZQSceneManager::Instance().getMapID()) return;
+  uiectypefailed::Instance().doLeave();
+  if (ZQTeamFollow::Instance().isWork()) ZQTeamFollow::Instance().stop();
 }
 
 }  // namespace zq

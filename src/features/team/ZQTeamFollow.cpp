@@ -67,6 +67,7 @@ void ZQTeamFollow::start() {
   _bIsFollowing = _mayFight = true;
   _lastFindPos.reset();
   _lastFlight.reset();
+  _nLeftMapID = 0;
   player().cutPathFind();
   // Told twice, auto-combat would take its running for the player's own wish, and never end.
   ZQAutoCombat& combat = ZQAutoCombat::Instance();
@@ -83,6 +84,8 @@ void ZQTeamFollow::stop() {
   ZQAutoCombat::Instance().tryRecoverWhenTeamFollowStop();
   print("team follow stops");
 }
+
+void ZQTeamFollow::onLeaveMap() { _nLeftMapID = scene().iCurMapID; }
 
 void ZQTeamFollow::forgetLeader() {
   const ZQActor* next = findActor(ZQTeam::Instance().nLeaderID);
@@ -116,10 +119,11 @@ void ZQTeamFollow::update(double delta) {
 }
 
 void ZQTeamFollow::_step() {
+  if (_nLeaderRefMapID != _nLeftMapID) _nLeftMapID = 0;
   const ZQActor* leader = findActor(ZQTeam::Instance().nLeaderID);
   _chooseMoveOrFight(leader);
   if (!_bIsFollowing) {
-    // It takes him elsewhere.
+    // The fight leads him away: the way back to the leader is asked for anew.
     _lastFindPos.reset();
     if (_mayFight) resumeFighting();
     return;
@@ -144,7 +148,7 @@ void ZQTeamFollow::_fly() {
   const bool awaited = _lastFlight && _lastFlight->map == _nLeaderRefMapID &&
                        _lastFlight->line == _nLeaderLineID &&
                        playTime() < _lastFlight->time + kFlightPatience;
-  if (awaited || player().isJumping()) return;
+  if (awaited || _nLeftMapID != 0 || player().isJumping()) return;
   _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, playTime()};
   _lastFindPos.reset();
   // A way that is still remembered would lead back here after the landing.

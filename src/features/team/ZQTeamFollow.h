@@ -23,6 +23,8 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
   void onFightForbidden() { _mayFight = false; }
   // The way that he asked for may have ended with it.
   void onEndClimb() { _lastFindPos.reset(); }
+  // He leaves his map by his own wish, and isn't led back there while the leader stays.
+  void onLeaveMap();
   // What is known of a leader holds for no other. The next one's place is seen, or told by the server.
   void forgetLeader();
 
@@ -60,6 +62,7 @@ class ZQTeamFollow final : public Singleton<ZQTeamFollow> {
 
   int _nLeaderRefMapID = 0;  // 0 until the server has told
   int _nLeaderLineID = 0;
+  int _nLeftMapID = 0;  // 0 once the leader is elsewhere
   ZQVector2 _vecLeaderPos = kUnknownPos;
   std::int64_t _nLeaderTargetID = 0;
 
