@@ -155,6 +155,11 @@ TEST_F(Boss, ATeamJoinsAtOnceAndOnlyItsLeaderCancels) {
   EXPECT_TRUE(sees(kWhite, "image_member3") && !sees(kWhite, "image_member4"));
   act("tap uiwhitemapboss button_join");
   EXPECT_EQ(last<OnJoinActivityForScriptReqC2G>().id(), 10001);
+  for (const bool leads : {false, true}) {
+    leads ? formTeam() : SampleTeam::Instance().form({SampleWorld::kLinnet, role().id});
+    client->wait(1);
+    EXPECT_EQ(sees("uiwhitebossmatching", "button_cancel"), leads);
+  }
   act("tap uiwhitebossmatching button_cancel");
   EXPECT_TRUE(told("EWhiteBossOverResult_0"));
   EXPECT_FALSE(isShown("uiwhitebossmatching"));

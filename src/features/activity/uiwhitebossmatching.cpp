@@ -11,8 +11,8 @@ namespace zq {
 void uiwhitebossmatching::onShow() {
   const ZQCsvWhiteBossCfg* cfg = ZQActivityBoss::Instance().cfgCsv;
   const int duration = cfg ? cfg->iMatchTime : 0;
-  _button_cancel->SetActive(ZQTeam::Instance().isLeader());
   const auto draw = [this, duration](double left) {
+    _button_cancel->SetActive(ZQTeam::Instance().isLeader());
     const int seconds = static_cast<int>(left);
     _text_matchtime->SetPureText(minutesText(seconds));
     _slider_time->SetSliderValue(duration > 0 ? left / duration : 0);
