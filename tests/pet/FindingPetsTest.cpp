@@ -47,6 +47,19 @@ TEST_F(PetRescueTest, ThreeTapsHealItAndASecondRescueStartsFromNothing) {
   EXPECT_LT(part("slider_progress").slider(), 0.02);
 }
 
+TEST_F(PetRescueTest, ItsButtonStaysUntilThePetHasJoinedThePlayer) {
+  givePet({.kind = Lamb});
+  client->wait(21);
+  leaveUnanswered<FirstPetGetReqC2G>();
+  const auto askOverABreak = [this] {
+    play("tap uisavepet button_received\nhiccup\nawait uiconnect\nwait 8");
+    return isShown("uisavepet");
+  };
+  EXPECT_TRUE(askOverABreak()) << "the request was lost";
+  petServer().pets.push_back(petServer().make({.kind = Fox}));
+  EXPECT_FALSE(askOverABreak()) << "only its answer was";
+}
+
 TEST_F(PetRescueTest, LeftAloneItHealsInTwentySeconds) {
   client->wait(19);
   EXPECT_FALSE(cured());

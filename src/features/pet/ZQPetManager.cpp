@@ -19,6 +19,7 @@
 #include "pet/uipetmain.h"
 #include "pet/uipetskill.h"
 #include "pet/uipetstar.h"
+#include "pet/uisavepet.h"
 #include "protocol/pet_protocol.h"
 #include "shared/ZQRPManager.h"
 #include "ui/notify.h"
@@ -110,6 +111,7 @@ void ZQPetManager::onPetListAckG2C(const PetListAckG2C& msg) {
   iAvailableHoleNum = msg.availableholenum();
   initRPCondition();
   uimainrole::Instance().refreshPet();
+  uisavepet::Instance().onPetsTold();
 }
 
 void ZQPetManager::onAddPetAckG2C(const AddPetAckG2C& msg) {
@@ -118,6 +120,7 @@ void ZQPetManager::onAddPetAckG2C(const AddPetAckG2C& msg) {
   refreshRPSetFree(true);
   uipetmain::Instance().refresh();
   uipetchose::Instance().refreshList();
+  uisavepet::Instance().onPetsTold();
   notify("AddPetPrompt", defuse(msg.petdata().name()));
 }
 

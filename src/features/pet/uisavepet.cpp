@@ -21,6 +21,7 @@ constexpr int kSpeechPercents[] = {20, 50, 80};
 }  // namespace
 
 void uisavepet::onShow() {
+  _petsBefore.reset();
   _fStartCDTime.reset();
   _fOldProgress = -1;
   _fCurProgress = 0;
@@ -100,7 +101,12 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
-  if (ZQPetManager::Instance().reqGetFirstPet()) SetShow(false);
+  ZQPetManager& pets = ZQPetManager::Instance();
+  if (pets.reqGetFirstPet()) _petsBefore = pets.getPetCount();
+}
+
+void uisavepet::onPetsTold() {
+  if (_petsBefore && ZQPetManager::Instance().getPetCount() > *_petsBefore) SetShow(false);
 }
 
 }  // namespace zq

@@ -14,6 +14,8 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override;
+  // It closes when the pet has joined the player. After a break only the list says so.
+  void onPetsTold();
 
  private:
   void onbutton_interact(const UIObject&) override;
@@ -32,6 +34,7 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   std::optional<double> _fStartCDTime;
   double _fPlayEffectTime = 0;
   std::string _strDialog;
+  std::optional<int> _petsBefore;  // when it was last asked for
   Timer _updateTimer, _fadeinTimer;
 };
 
