@@ -237,6 +237,17 @@ TEST_F(Boss, TheResultSharesTheScoreAndLeavesByItself) {
   EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 1u);
   EXPECT_FALSE(isShown(result));
 
+  // In the battle the request may be lost, and it is the only way out.
+  goTo(2000);
+  receive(end);
+  client->wait(12);
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 2u);
+  act("tap uiwhitemapbossdead button_leave");
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 3u);
+  EXPECT_TRUE(isShown(result));
+  goTo(1);
+  EXPECT_FALSE(isShown(result));
+
   ZQOpenUIAction::Instance().open("uiwhitemapbossstart");
   client->wait(2.2);
   EXPECT_EQ(text("uiwhitemapbossstart", "text_countdown"), "It begins in 3");

@@ -135,6 +135,10 @@ TEST_F(DialogTest, AServersDungeonEndsInItsRewardsAndGoesOnToTheNext) {
   arrive(Town);
   EXPECT_TRUE(isShown("uipartnermain"));
   EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 2u);
+
+  enter(Gate);
+  play("dungeonlost\nawait uiectypefailed\nwait 9.5\nhiccup");
+  arrive(Town);
 }
 
 TEST_F(DialogTest, AClientRunDungeonListsWhatItsBeginGrantedInEveryMode) {

@@ -192,6 +192,23 @@ TEST_F(TowerTest, ALostFloorShowsLateAndOnlyInTheTower) {
   EXPECT_EQ(ZQTower::Instance().nCurFloor, 4);
 }
 
+TEST_F(TowerTest, ALostFloorOffersTheWayOutUntilThePlayerIsOut) {
+  leaveUnanswered<LeaveEctypeReqC2G>();
+  enter(kTower);
+  endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);
+  client->wait(16);
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 1u);
+  play("tap uitowerfailed button_home\nwait 1");
+  EXPECT_EQ(sent<LeaveEctypeReqC2G>().size(), 2u);
+  EXPECT_TRUE(isShown("uitowerfailed"));
+  play("map 1\nwait 4");
+  EXPECT_FALSE(isShown("uitowerfailed"));
+  // Told too late.
+  endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);
+  play("await uitowerfailed\ntap uitowerfailed button_home\nwait 1");
+  EXPECT_FALSE(isShown("uitowerfailed"));
+}
+
 TEST_F(TowerTest, ABreakLeavesTheResultInTheTower) {
   enter(kTower);
   endFloor(ETowerOperateResult::eTowerOperate_FailedByDead, 2);

@@ -141,6 +141,20 @@ TEST_F(LeagueFightTest, TheResultRanksByScoreAndKeepsNoOldOwnRow) {
   play("tap uileaguefightend button_ok\nwait 0.2");
   EXPECT_EQ(sent<LeagueFightExitReqC2G>().size(), 1u);
   EXPECT_THAT(lastChatLine(), testing::HasSubstr("awards of the league fight"));
+  EXPECT_FALSE(isShown("uileaguefightend"));
+}
+
+TEST_F(LeagueFightTest, TheResultOffersTheWayOutUntilThePlayerIsOut) {
+  leaveUnanswered<LeagueFightExitReqC2G>();
+  play("map 2051\nawait uileaguefighting");
+  receive(LeagueFightEndNtfG2C());
+  for (const std::size_t touches : {1, 2}) {
+    play("tap uileaguefightend button_ok\nwait 1");
+    EXPECT_EQ(sent<LeagueFightExitReqC2G>().size(), touches);
+  }
+  EXPECT_TRUE(isShown("uileaguefightend"));
+  play("map 1\nwait 4");
+  EXPECT_FALSE(isShown("uileaguefightend"));
 }
 
 class SectionWarTest : public LeagueWarsTest {

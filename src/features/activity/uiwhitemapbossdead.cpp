@@ -7,6 +7,7 @@
 #include "ectype/ZQActorEctype.h"
 #include "team/ZQTeam.h"
 #include "ui/ItemCells.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 namespace {
@@ -31,9 +32,9 @@ void uiwhitemapbossdead::onShow() {
   refresh();
   const auto draw = [this](double left) {
     _text_countdown->SetText(gameText("uiwhitemapbossdead_countdown", roundHalfUp(left)));
-    if (roundHalfUp(left) == 0) onbutton_leave();
   };
-  _countdown.start(kSeconds, draw, nullptr, 0.5);
+  _countdown.start(
+      kSeconds, draw, [this] { onbutton_leave(); }, 0.5);
 }
 
 void uiwhitemapbossdead::refresh() {
@@ -52,7 +53,9 @@ void uiwhitemapbossdead::refresh() {
 }
 
 void uiwhitemapbossdead::onbutton_leave(const UIObject&) {
-  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
+  // The change of map closes it. None follows for who hears of the end elsewhere.
+  if (ZQActorEctype::Instance().reqLeaveEctype() && !ZQSceneManager::Instance().isWhiteBossMap())
+    SetShow(false);
 }
 
 }  // namespace zq

@@ -14,7 +14,6 @@ class FailedDialog : public Controls {
 
  protected:
   virtual void doLeave() = 0;
-  virtual void leaveToGrow() { doLeave(); }
 
   Countdown _countdown{*this};
 
@@ -27,7 +26,7 @@ class FailedDialog : public Controls {
 
   void grow(void (ZQOpenUIAction::*open)()) {
     ZQOpenUIAction::Instance().setMapChangeFinishFunc([open] { (ZQOpenUIAction::Instance().*open)(); });
-    leaveToGrow();
+    doLeave();
   }
 };
 

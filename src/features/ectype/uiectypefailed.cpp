@@ -5,6 +5,7 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQEctypeManager.h"
+#include "network/ZQDrovNetwork.h"
 
 namespace zq {
 
@@ -15,7 +16,11 @@ void uiectypefailed::onShow() {
   _countdown.start(
       kStay,
       [this](double left) { _text_home->SetText(gameText("uiectypefailed_countdown", std::ceil(left))); },
-      [this] { doLeave(); });
+      [this] {
+        doLeave();
+        // Unheard, he would stay.
+        if (!ZQDrovNetwork::Instance().isHeard()) onShow();
+      });
 }
 
 void uiectypefailed::doLeave() {

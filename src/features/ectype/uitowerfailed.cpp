@@ -5,6 +5,7 @@
 #include "core/ZQGameString.h"
 #include "ectype/ZQActorEctype.h"
 #include "ectype/ZQTower.h"
+#include "world/ZQSceneManager.h"
 
 namespace zq {
 
@@ -13,13 +14,13 @@ void uitowerfailed::onShow() {
   _text_title->SetText(gameText("uitowerfailed_title", ZQTower::Instance().nCurFloor + 1));
   _countdown.start(
       kStay, [this](double left) { _text_home->SetText(gameText("uitowerfailed_home", std::ceil(left))); },
-      [this] { leaveAndHide(); });
+      [this] { doLeave(); });
 }
 
-void uitowerfailed::doLeave() { ZQActorEctype::Instance().reqLeaveEctype(); }
-
-void uitowerfailed::leaveAndHide() {
-  if (ZQActorEctype::Instance().reqLeaveEctype()) SetShow(false);
+void uitowerfailed::doLeave() {
+  // The change of map closes it. None follows for who hears of the end elsewhere.
+  if (ZQActorEctype::Instance().reqLeaveEctype() && !ZQSceneManager::Instance().csvEctypeBaseInfo)
+    SetShow(false);
 }
 
 }  // namespace zq

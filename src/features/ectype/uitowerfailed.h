@@ -12,8 +12,6 @@ class uitowerfailed final : public FailedDialog<uitowerfailedauto<uitowerfailed>
 
  private:
   void doLeave() override;
-  void leaveToGrow() override { leaveAndHide(); }
-  void leaveAndHide();
 };
 
 }  // namespace zq

@@ -6,6 +6,8 @@
 #include "common/Text.h"
 #include "league/LeagueFightViews.h"
 #include "league/ZQLeagueWar.h"
+#include "league/uileaguefighting.h"
+#include "ui/UIManager.h"
 
 namespace zq {
 namespace {
@@ -43,7 +45,9 @@ void uileaguefightend::refresh() {
 }
 
 void uileaguefightend::onbutton_ok(const UIObject&) {
-  if (ZQLeagueWar::Instance().reqExit()) SetShow(false);
+  // The change of map closes it. None follows for who hears of the end elsewhere.
+  const bool fights = UIManager::Instance().isAllowedByUIMode(uileaguefighting::Instance().getName());
+  if (ZQLeagueWar::Instance().reqExit() && !fights) SetShow(false);
 }
 
 }  // namespace zq
