@@ -191,6 +191,7 @@ TEST_F(Follow, AutoCombatGoesBackToWhatItDid) {
 
 TEST_F(Follow, HeFliesOnceToAnotherLineOrMapAndWalksOnThere) {
   follow().start();
+  ZQActorEctype::Instance().reqLeaveEctype();  // a battle's result may come when he is in the town already
   client->wait(2);
   jump(1, 2);
   client->wait(2);

@@ -148,7 +148,9 @@ void ZQTeamFollow::_fly() {
   const bool awaited = _lastFlight && _lastFlight->map == _nLeaderRefMapID &&
                        _lastFlight->line == _nLeaderLineID &&
                        playTime() < _lastFlight->time + kFlightPatience;
-  if (awaited || _nLeftMapID != 0 || player().isJumping()) return;
+  // After a request that led nowhere he is still there, and later he may have come back by himself.
+  const bool hasLeft = _nLeftMapID != 0 && _nLeftMapID != scene().iCurMapID;
+  if (awaited || hasLeft || player().isJumping()) return;
   _lastFlight = {_nLeaderRefMapID, _nLeaderLineID, playTime()};
   _lastFindPos.reset();
   // A way that is still remembered would lead back here after the landing.
