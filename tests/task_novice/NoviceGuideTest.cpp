@@ -157,6 +157,13 @@ TEST_F(NoviceGuideTest, AStepKeepsToItsButtonWhileTheHubChanges) {
   const std::string pets = "uilist_systembutton/[main_pet]", mall = "uilist_activity/[main_mall]";
   play("level 9\nwait 0.2\nguide 31\nlevel 10\nwait 0.2");
   EXPECT_TRUE(pointsAt(pets));
+  const auto shown = started();
+  const std::shared_ptr<HeadlessControl> otherHandle(&control("uimainsystembutton", pets),
+                                                     [](HeadlessControl*) {});
+  guide().uiobjHelp = otherHandle;
+  client->wait(0.2);
+  EXPECT_EQ(started(), shown);
+
   play("level 17\nwait 0.2");
   EXPECT_TRUE(pointsAt(pets));
   control("uimainsystembutton", pets).SetPos(200, 50);

@@ -275,9 +275,10 @@ void ZQNoviceManager::update() {
   if (!_bHelpWork && isInSight(_mainButton)) return showHelp(nHelpID);
   if (!_bHelpWork || !csvHelp || !dlgHelp) return;
   uibase* dialog = dlgHelp;
-  // The hub may show another button there by now.
+  // The hub may show another button there by now. Ids tell: a host may have several handles for one item.
   const bool moved =
-      _mainButton && uimainsystembutton::Instance().getButtonUIObj(*_mainButton).first != uiobjHelp;
+      _mainButton && uimainsystembutton::Instance().getButtonUIObj(*_mainButton).first->GetUniqueID() !=
+                         uiobjHelp->GetUniqueID();
   // A fly-in hides its own target.
   if (dialog->IsShow() && !dialog->IsFakeHidden() &&
       (isFlyIn(*csvHelp) || (uiobjHelp->IsActiveInHierarchy() && !moved)))

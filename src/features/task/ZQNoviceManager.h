@@ -1,6 +1,6 @@
 // Leads a new player through the game, one step at a time. A step is a row of novicehelp and mostly points at
 // a control, its anchor. While that can't be seen the step waits; it starts from its beginning when the
-// anchor's dialog is back.
+// anchor's dialog is back, or its button on the hub.
 #pragma once
 
 #include <optional>
