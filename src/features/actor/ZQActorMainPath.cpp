@@ -363,7 +363,7 @@ void ZQActorMain::reqChangeMap(int map) {
 }
 
 void ZQActorMain::reqChangeMapByFollow(int map) {
-  // Of a map that the tables don't know the player isn't told, and follows on behind it.
+  // A map that the tables don't know yet isn't above his level: following goes on.
   if (!ZQCsvWorldMapManager::Instance().getDataByMapID(map)) return;
   if (!isLevelAllowed(map)) return ZQTeamFollow::Instance().stop();
   ChangeMapByFollowReqC2G req;

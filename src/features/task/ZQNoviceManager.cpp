@@ -58,10 +58,6 @@ void report(int id) {
   send(msg);
 }
 
-bool isPointing(const ZQCsvNovicehelp& step) {
-  return step.iHelpType == EHelpType::eArrow || step.iHelpType == EHelpType::eHand;
-}
-
 bool isFlyIn(const ZQCsvNovicehelp& step) {
   return step.iHelpType == EHelpType::eFunctionAnimation || step.iHelpType == EHelpType::eFuncOpenAnimation ||
          step.iHelpType == EHelpType::eLegendWeapon;
@@ -96,6 +92,10 @@ bool isTalking() {
 }
 
 }  // namespace
+
+bool isPointing(const ZQCsvNovicehelp& step) {
+  return step.iHelpType == EHelpType::eArrow || step.iHelpType == EHelpType::eHand;
+}
 
 void ZQNoviceManager::reset() {
   if (nHelpID != 0) _resetHelpState();

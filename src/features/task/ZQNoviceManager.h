@@ -16,6 +16,9 @@ namespace zq {
 class uibase;
 struct ZQCsvNovicehelp;
 
+// With an arrow or a hand.
+bool isPointing(const ZQCsvNovicehelp& step);
+
 class ZQNoviceManager final : public Singleton<ZQNoviceManager> {
  public:
   void reset();

@@ -85,9 +85,8 @@ void uinovicehelp::_showArrow() {
 
 void uinovicehelp::update() {
   if (!_csv || !guide().uiobjHelp) return;
-  const bool isPointing = _csv->iHelpType == EHelpType::eArrow || _csv->iHelpType == EHelpType::eHand;
   // The hub's buttons shift as others come and go.
-  if (_csv->bAlwaysUpdate || (isPointing && guide().dlgHelp == &uimainsystembutton::Instance()))
+  if (_csv->bAlwaysUpdate || (isPointing(*_csv) && guide().dlgHelp == &uimainsystembutton::Instance()))
     _pointAt(guide().uiobjHelp);
 }
 
