@@ -17,8 +17,13 @@ template class Singleton<ZQDrovNetwork>;
 
 namespace {
 
+constexpr double kMostPing = 15, kSlack = 1;  // seconds
+
+// On a slow line its answer takes as long as a ping's. But not every server answers those.
 bool isGivenUp(const ProtocolMessage& request, double time) {
-  return playTime() - time >= (request.patience > 0 ? request.patience : Throttle::kAnswerWait);
+  const double patience = request.patience > 0 ? request.patience : Throttle::kAnswerWait;
+  const double ping = std::min(ZQDrovNetwork::Instance().getPing() * 0.001, kMostPing);
+  return playTime() - time >= std::max(patience, ping + kSlack);
 }
 
 }  // namespace
@@ -59,6 +64,11 @@ bool ZQDrovNetwork::send(const Record& message, const IsAwaited& isAwaited) {
   if (!request.isRoutine && !_receiving) ++_requestCount;
   if (!request.answers.empty() && !isFirst(request, *bytes, isAwaited)) return false;
   CS_SendMessage(*typeId, *bytes);
+  // The last ping may be ten seconds old.
+  if (!request.answers.empty() && _pingTimer && _pingRev && isHeard()) {
+    _nPingResendTime = 0;
+    pingServer();
+  }
   if (bRecordNetStat) countMessage(_sentMessages, message.name(), bytes->size());
   return true;
 }

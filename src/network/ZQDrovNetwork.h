@@ -35,7 +35,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
   // (protocol.messages) doesn't go out again, word for word, before its answer, which may never come.
   bool send(const Record& message) { return send(message, {}); }
   // The same for one that waits not for its like, but for the answers to all of its kind that `waitsFor`
-  // picks.
+  // picks. Only requests that are marked `once` wait, and are waited for.
   template <class Request, class WaitsFor>
   bool sendAfter(const Request& message, WaitsFor waitsFor) {
     return send(message, [&](std::string_view bytes) {
@@ -43,7 +43,8 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
       return other.parse(bytes) && waitsFor(other);
     });
   }
-  // Whether one of its kind does that still. For what a second one of another content would spoil.
+  // Whether a request of this kind, which must be marked `once` too, still waits for its answer. For what a
+  // second one of another content would spoil.
   template <class Request>
   bool awaitsAnswer() const {
     return awaitsAnswer(Request::kProtocol);

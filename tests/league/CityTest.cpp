@@ -267,7 +267,7 @@ TEST_F(CityTest, RaisingIsRefusedByCapThenRightThenRunningWork) {
 TEST_F(CityTest, AQuestionAboutALevelThatHasPassedIsAskedAnew) {
   join(kLeader);
   reeds().state.mutable_data().set_level(3);
-  leaveUnanswered<LeagueBuildLevelUpReqC2M>();
+  server().on<LeagueBuildLevelUpReqC2M>([](const auto&) { server().send(LeagueBuildLevelUpAckM2C()); });
   setBuilding(Store, 1, 2);
   uicityupgrade::Instance().show(Store);
   setBuilding(Store, 2, 2);
@@ -320,6 +320,23 @@ TEST_F(CityTest, ABuildingTellsWhatItsNextLevelNeeds) {
   const auto lower = sent<LeagueBuildLevelUpReqC2M>().at(0);
   EXPECT_THAT((std::array{lower.buildid(), lower.type()}),
               ElementsAre(Store, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down));
+}
+
+TEST_F(CityTest, ADoubleTapInTheListLowersByOneLevel) {
+  join(kLeader);
+  setBuilding(Store, 3, 2);
+  uileaguebuiding::Instance().show();
+  const auto lowered = [&](std::string_view touches) {
+    server().forget();
+    play(touches);
+    settle();
+    return sent<LeagueBuildLevelUpReqC2M>().size();
+  };
+  play("toggle uileaguebuiding uilist_building/1/toggle_chosen on");
+  EXPECT_EQ(lowered("tap uileaguebuiding button_degrade\nwait 0.2\ntap uileaguebuiding button_degrade"), 1u);
+  EXPECT_EQ(text("uileaguebuiding", "uilist_building/1/text_buildinglevel"), "Level 2 of 2");
+  client->wait(0.5);
+  EXPECT_EQ(lowered("tap uileaguebuiding button_degrade"), 1u);
 }
 
 TEST_F(CityTest, TheListsButtonsFollowTheSelectedBuildingThroughItsLevelUp) {

@@ -114,6 +114,28 @@ TEST_F(TransportTest, WhatIsMeantOnceGoesOutOnceBeforeItsAnswer) {
     EXPECT_TRUE(network().send(request) && !network().send(request)) << request.name();
 }
 
+TEST_F(TransportTest, OnASlowLineARequestIsGivenUpLater) {
+  connect();
+  double delay = 0.1;
+  server().on<PingReqC2G>([&](const auto&) {
+    if (delay > 0) server().send(PingAckG2C(), delay);
+  });
+  network().startPing();
+  client->wait(2);  // the next ping in turn is far off
+  const auto waits = [&](double seconds) {
+    EXPECT_TRUE(network().send(StarReqC2G()));
+    client->wait(seconds - 0.1);
+    EXPECT_FALSE(network().send(StarReqC2G())) << seconds;
+    client->wait(0.2);
+  };
+  waits(3);
+  delay = 4;
+  waits(5);
+  delay = 0;  // not every server answers pings
+  waits(16);
+  EXPECT_TRUE(network().send(StarReqC2G()));
+}
+
 TEST_F(TransportTest, WhatThePlayerAsksForIsCounted) {
   connect();
   const int before = network().getRequestCount();

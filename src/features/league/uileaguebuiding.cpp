@@ -12,6 +12,7 @@ namespace zq {
 namespace {
 
 constexpr int kUpkeepHours = 24;
+constexpr double kDoubleTap = 0.5;
 
 ZQLeague& model() { return ZQLeague::Instance(); }
 
@@ -63,7 +64,8 @@ void uileaguebuiding::select(int id) {
 }
 
 void uileaguebuiding::onbutton_degrade(const UIObject&) {
-  if (_selected != 0) model().reqBuildingLevelUp(_selected, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down);
+  if (_selected != 0 && _lowered.atLeast(kDoubleTap))
+    model().reqBuildingLevelUp(_selected, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down);
 }
 
 void uileaguebuiding::onbutton_levelup(const UIObject&) {

@@ -1,6 +1,7 @@
 // The league's buildings as a list, in which one is selected to be raised, lowered or sped up.
 #pragma once
 
+#include "core/Throttle.h"
 #include "league/LeagueRecords.h"
 #include "league/uileaguebuidingauto.h"
 
@@ -22,6 +23,7 @@ class uileaguebuiding final : public uileaguebuidingauto<uileaguebuiding> {
   void select(int building);
 
   int _selected = 0;
+  Throttle _lowered;  // nothing asks first, and a double tap would cost two levels
 };
 
 }  // namespace zq
