@@ -233,11 +233,15 @@ TEST_F(AutoCombat, ATargetLedOutOfTheAreaIsLetGo) {
 }
 
 TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
-  monster(7, {10, 20});  // beyond the edge of the map
-  monster(8, {15, 9});
-  main().setSelectActorID(7);
-  startAs(18);
-  EXPECT_EQ(firstTarget(), 8);
+  // Beyond the edge of the map. For the second one the host walks him to the edge, each time anew.
+  for (const double y : {20.0, 14.6}) {
+    SCOPED_TRACE(y);
+    monster(7, {10, y});
+    monster(8, {15, 9});
+    main().setSelectActorID(7);
+    startAs(18);
+    EXPECT_EQ(firstTarget(), 8);
+  }
 
   // One that he can't walk to for a moment is kept.
   combat().stop();
@@ -253,6 +257,18 @@ TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
   thaw.set_statusid(Frost);
   receive(thaw);
   EXPECT_EQ(firstTarget(), 9);
+}
+
+TEST_F(AutoCombat, ATargetWithoutAWayToItIsShotAtWhileThereIsNoOther) {
+  coolDowns();
+  monster(7, {10, 14.6});
+  main().setSelectActorID(7);
+  startAs(1);
+  client->wait(3);
+  EXPECT_EQ(casts(), Skills({Bolt, Chant}));
+  monster(8, {15, 9});
+  client->wait(3);
+  EXPECT_EQ(firstTarget(), 8);
 }
 
 TEST_F(AutoCombat, ItIsAnnouncedAndCountsAsPlaying) {
@@ -368,13 +384,22 @@ TEST_F(AutoCombat, ItLetsAWalkToAnotherMapGoThrough) {
 
 TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
   server().on<SeekPosFlyReqC2G>([](const SeekPosFlyReqC2G&) {});
-  monster(7, {11, 9});
-  startAs(17);
-  main().findPathToMap(3, 16, 4);
-  client->wait(2);
-  SampleWorld::Instance().changeMap(3, 0, true);
-  client->wait(15);
-  EXPECT_LT(distanceTo({16, 4}), 0.5);
+  const auto fly = [&](int profession, double seconds) {
+    monster(7, {11, 9});
+    startAs(profession);
+    main().findPathToMap(3, 16, 4);
+    server().forget();
+    client->wait(seconds);
+    const std::size_t blows = casts().size();
+    SampleWorld::Instance().changeMap(3, 0, true);
+    client->wait(15);
+    EXPECT_LT(distanceTo({16, 4}), 0.5) << seconds;
+    return blows;
+  };
+  EXPECT_EQ(fly(17, 2), 0u);
+  play("map 2\nwait 5");
+  main().syncPos({10, 9}, true);
+  EXPECT_GT(fly(18, 8), 0u) << "slow servers find him fighting again";
 }
 
 TEST_F(AutoCombat, AStepThatItLeftUnfinishedIsNoGoalOfThePlayers) {

@@ -25,6 +25,7 @@ template class Singleton<ZQAutoCombat>;
 namespace {
 
 constexpr double kSamePlace = 0.5, kArrived = 0.1;
+constexpr double kSetOff = 1;  // seconds
 
 ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
 
@@ -57,6 +58,11 @@ void ZQAutoCombat::excludeSkillIndex(int button, bool include) {
     _dicExcludeSkillIndex.insert(button);
 }
 
+void ZQAutoCombat::setTargetActorID(std::int64_t id) {
+  _nTargetActorID = id;
+  _fTooFarTime.reset();
+}
+
 void ZQAutoCombat::addAttackerID(std::int64_t id) {
   // A start forgets them anyway.
   if (_bRunning && std::ranges::find(_listAttackerID, id) == _listAttackerID.end())
@@ -78,7 +84,7 @@ void ZQAutoCombat::start(EStartMode mode) {
     _listAutoCombatCsv = ZQCsvAutoCombatManager::Instance().getDataListByProID(player().getProfession());
   _listAttackerID.clear();
   _refreshCenterPos();
-  _nTargetActorID = player().getSelectActorID();
+  setTargetActorID(player().getSelectActorID());
   if (ZQEctypeManager::Instance().isRun())
     ZQEctypeManager::Instance().addStat(EEctypeConstants::STAT_PLAYER_NOAUTO, 1);
   announce();
@@ -128,7 +134,7 @@ void ZQAutoCombat::update() {
       main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || main.isLeaving())
     return;
 
-  if (isWalking()) _nUnreachedID = 0;
+  if (!main.canMove() || !within(main.getPos(), _tooFarPos, kSamePlace)) _fTooFarTime.reset();
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
   if (kind == EAutoType::Forbid) {
     stop();
@@ -155,6 +161,9 @@ void ZQAutoCombat::_refreshCenterPos() {
   _autoCenterPos = (around ? *around : player()).getPos();
 }
 
+// A host may begin the walk later, or walk him to the nearest shore, on which he stands already.
+bool ZQAutoCombat::isCutOff() const { return _fTooFarTime && playTime() - *_fTooFarTime >= kSetOff; }
+
 ZQActor* ZQAutoCombat::_findTarget() {
   const ZQActorMain& main = player();
   const ZQConfig& config = ZQConfig::Instance();
@@ -167,15 +176,19 @@ ZQActor* ZQAutoCombat::_findTarget() {
   if (strayed && !inPlace) _refreshCenterPos();
 
   ZQActor* target = follow().isWork() ? leadersTarget() : actors.findActorByID(_nTargetActorID);
+  const bool isLost = !isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH ||
+                      (goBack && !within(target->getPos(), _autoCenterPos, config.fAutoCombatR));
   if (follow().isWork()) {
     if (!isFoe(target)) target = nullptr;
-  } else if (!isFoe(target) || std::abs(target->getPosY() - main.getPosY()) >= config.fAutoCombatH ||
-             (goBack && !within(target->getPos(), _autoCenterPos, config.fAutoCombatR))) {
+  } else if (isLost || isCutOff()) {
+    // His longer skills may reach it all the same.
+    ZQActor* const ifNoOther = isLost || !inPlace ? nullptr : target;
     std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
     target = _iTaskMonsterCsvID > 0 ? actors.findActorByAutoCombatWithTaskMonsterFilter(
                                           _autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)
                                     : actors.findActorByAutoCombat(_autoCenterPos, config.fAutoCombatR,
                                                                    _nPreferredTargetType, _listAttackerID);
+    if (!target) target = ifNoOther;
     _nTargetActorID = target ? target->getID() : 0;
     const bool material =
         scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;

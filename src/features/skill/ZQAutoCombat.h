@@ -46,7 +46,9 @@ struct AutoCombatState {
   ZQVector2 _autoCenterPos;
   bool _bArriving = false;  // on a new map, where the player has no final place yet
   std::int64_t _nTargetActorID = 0;
-  std::int64_t _nUnreachedID = 0;  // too far for the last strike, and no walk to it has begun
+  // Where a strike was too far, and since when none has started there.
+  ZQVector2 _tooFarPos;
+  std::optional<double> _fTooFarTime;
   int _iTaskMonsterCsvID = 0;
   std::vector<std::int64_t> _listAttackerID;
 
@@ -87,7 +89,7 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   int getPreferTargetType() const { return _nPreferredTargetType; }
 
   // ---- whom to fight
-  void setTargetActorID(std::int64_t id) { _nTargetActorID = id; }
+  void setTargetActorID(std::int64_t id);
   // Only monsters of this row, until it stops.
   void setTaskMonsterCsvID(int monster) { _iTaskMonsterCsvID = monster; }
   void addAttackerID(std::int64_t id);
@@ -111,6 +113,8 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   void announce();
   void _refreshCenterPos();
   ZQActor* _findTarget();
+  // Whether no way leads to the target.
+  bool isCutOff() const;
   // Whether a new walk started.
   bool _findPathPos(const ZQVector2& pos, EAutoFindPathReason reason);
   void forgetStep();

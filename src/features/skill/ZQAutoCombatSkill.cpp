@@ -126,14 +126,16 @@ ZQAutoCombat::EErrorCode ZQAutoCombat::cast(const ZQCsvAutoCombat& row, const ZQ
     _fIdleStartTime = playTime();
     _fIdleDuration = row.fExtraCD * 0.001;
   }
-  if (!started && ZQSkillManager::Instance().getLastSkillCode() == ESkillResultCode::Distance &&
-      !player().isMoving()) {
-    // A host may begin the walk a frame later: only the second time there is no way.
-    if (skill.iSkillType == ESkillType::Target && player().canMove() &&
-        std::exchange(_nUnreachedID, targetID) == targetID)
-      _nTargetActorID = 0;
-    moveToNextOrder();
-    return EErrorCode::Distance;
+  if (started) _fTooFarTime.reset();
+  if (!started && ZQSkillManager::Instance().getLastSkillCode() == ESkillResultCode::Distance) {
+    if (!_fTooFarTime) {
+      _tooFarPos = player().getPos();
+      _fTooFarTime = playTime();
+    }
+    if (!player().isMoving() || isCutOff()) {
+      moveToNextOrder();
+      return EErrorCode::Distance;
+    }
   }
 
   if (isSingleMode()) {
