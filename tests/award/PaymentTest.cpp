@@ -61,6 +61,8 @@ TEST_F(PaymentTest, GoodsWaitForTheirOrderHalfAMinuteAtMost) {
   EXPECT_THAT(buyAfter(24, 2), ElementsAre("index: 2"));
   tell<ChargeResG2C>([](auto& res) { res.set_result(44); });
   EXPECT_THAT(buyAfter(3.1, 2), ElementsAre("index: 2")) << "refused";
+  giveOrder(std::nullopt, 0, 44);
+  EXPECT_THAT(buyAfter(3.1, 2), ElementsAre("index: 2")) << "refused, and 0 names no goods";
   play("hiccup");
   EXPECT_THAT(buyAfter(8, 2), ElementsAre("index: 2")) << "the order went with the connection";
 }
