@@ -13,6 +13,11 @@ void uimessagebox::show(const std::string& text, std::function<void(int)> callba
 void uimessagebox::showMore(const std::string& title, const std::string& text, const std::string& cancelText,
                             const std::string& okText, std::function<void(int)> callback,
                             std::optional<double> okSeconds, std::optional<double> cancelSeconds) {
+  // The same one again is what a double tap asks.
+  if (!IsShow())
+    _lateTouch.clear();
+  else if (text != _content)
+    _lateTouch.expect();
   _titleText = title;
   _content = text;
   _cancelText = cancelText;
@@ -21,7 +26,6 @@ void uimessagebox::showMore(const std::string& title, const std::string& text, c
   _bTellClose = false;
   _bCountDownOK = okSeconds.value_or(0) > 0;
   _fCountDown = _bCountDownOK ? *okSeconds : std::max(0.0, cancelSeconds.value_or(0));
-  IsShow() ? _replaced.stamp() : _replaced.clear();
   showOrRedraw();
 }
 
@@ -48,9 +52,8 @@ void uimessagebox::answer(int result) {
   if (const auto callback = std::exchange(_funcCallback, nullptr)) callback(result);
 }
 
-// The question may have changed under the player's finger.
 void uimessagebox::onbutton_ok(const UIObject&) {
-  if (_replaced.atLeast(0.5)) answer(UIConstants::Answer_OK);
+  if (!_lateTouch.isExpected()) answer(UIConstants::Answer_OK);
 }
 void uimessagebox::onbutton_cancel(const UIObject&) { answer(UIConstants::Answer_Cancel); }
 void uimessagebox::onbutton_close(const UIObject&) {

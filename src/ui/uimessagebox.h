@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "core/Throttle.h"
+#include "core/LateTouch.h"
 #include "ui/Countdown.h"
 #include "ui/uimessageboxauto.h"
 
@@ -38,7 +38,7 @@ class uimessagebox final : public uimessageboxauto<uimessagebox> {
   std::function<void(int)> _funcCallback;
   double _fCountDown = 0;  // 0 for none
   bool _bCountDownOK = false, _bTellClose = false;
-  Throttle _replaced;
+  LateTouch _lateTouch;
   Countdown _countdown{*this, Countdown::Keeper::Player};
 };
 

@@ -61,6 +61,8 @@ TEST_F(PaymentTest, GoodsWaitForTheirOrderHalfAMinuteAtMost) {
   EXPECT_THAT(buyAfter(24, 2), ElementsAre("index: 2"));
   tell<ChargeResG2C>([](auto& res) { res.set_result(44); });
   EXPECT_THAT(buyAfter(3.1, 2), ElementsAre("index: 2")) << "refused";
+  giveOrder(std::nullopt, 0, 44);
+  EXPECT_THAT(buyAfter(3.1, 2), ElementsAre("index: 2")) << "refused, and 0 names no goods";
   play("hiccup");
   EXPECT_THAT(buyAfter(8, 2), ElementsAre("index: 2")) << "the order went with the connection";
 }
@@ -267,16 +269,22 @@ TEST_F(PaymentTest, TheOffersDialogSellsTheChosenOneWhileItRuns) {
   EXPECT_THAT(column(dialog, "uilist_item", "text_num"), ElementsAre("5", "3"));
   tap(dialog, "button_yellow");
   EXPECT_THAT(requests<ChargeReqC2G>(), ElementsAre("index: 22"));
+  giveOrder(77, 22);
 
   receive(StartSpecialRechargeNtfG2C());
   tell<StartSpecialRechargeNtfG2C>([](auto& ntf) { ntf.set_rechargeid(21); });
   EXPECT_EQ(text(dialog, "text_buyprice"), "Buy for $6.99") << "a new offer leaves the choice";
 
-  tap(dialog, "uilist_title/0/toggle_title");
+  tap(dialog, "uilist_title/[Smith's Bundle]/toggle_title");
   start(4);
   client->wait(4.2);
   EXPECT_THAT(column(dialog, "uilist_title", "text"), ElementsAre("Tamer's Bundle"));
   EXPECT_EQ(text(dialog, "text_info"), "For a hungry friend.");
+  tap(dialog, "button_yellow");
+  EXPECT_THAT(requests<ChargeReqC2G>(), IsEmpty()) << "a touch meant for the offer that ended";
+  client->wait(0.5);
+  tap(dialog, "button_yellow");
+  EXPECT_THAT(requests<ChargeReqC2G>(), ElementsAre("index: 22"));
 
   recharge().specialrecharge.clear();
   tap(dialog, "button_yellow");

@@ -107,6 +107,18 @@ TEST_F(WardrobeDialogTest, ADestroyedPieceTakesItsPageAndItsChoiceAlong) {
   EXPECT_EQ(model().parts[ZQAvatarPart::Armour], "fashion_1103");
 }
 
+TEST_F(WardrobeDialogTest, AfterASpareCopyTheWornOneIsNotNextToGo) {
+  open({{1, Silk, {4, 999}, true}, {2, Silk}, {3, Silk}});
+  choose(2), tap("button_details");
+  EXPECT_TRUE(seen("button_destroy"));
+  answerDestroyed(2);
+  EXPECT_EQ(grid(), "[1] 3 -1103 -1104 1/1");
+  EXPECT_FALSE(seen("group_item_detail"));
+  choose(3), tap("button_details");
+  answerDestroyed(3);
+  EXPECT_TRUE(seen("group_item_detail") && !seen("button_destroy")) << "the last copy is safe";
+}
+
 TEST_F(WardrobeDialogTest, APieceIsNewUntilItsPageShowsItChosen) {
   open(
       {{1, Coat, {999, 999}, true, true}, {2, Silk, {999, 999}, false, true}, {3, Tail, {1, 2}, true, true}});

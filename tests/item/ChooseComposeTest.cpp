@@ -134,6 +134,25 @@ TEST_F(ComposeTest, TheSelectionLastsAsLongAsItsMaterial) {
   EXPECT_THAT(requests<ComposeItemReqC2G>(), IsEmpty());
 }
 
+TEST_F(ComposeTest, ATouchMeantForTheLastMaterialSparesTheNext) {
+  fillBag({stackOf(Copper, 5), stackOf(Iron, 6), stackOf(FreeDust, 7)});
+  setPurse(500);
+  uiitemcompose::Instance().SetShow(true);
+  changeBag({stackOf(Potion)});
+  play("tap uiitemcompose button_one");
+  EXPECT_THAT(requests<ComposeItemReqC2G>(), ElementsAre("formulaid: 11 composenum: 1"));
+  setItemCount(Copper, 0);
+  settle();
+  play("tap uiitemcompose button_one\ntap uiitemcompose button_all");
+  EXPECT_THAT(requests<ComposeItemReqC2G>(), IsEmpty());
+  play("tap uiitemcompose uilist_item/[Dust]/toggle_chosen\ntap uiitemcompose button_one");
+  EXPECT_THAT(requests<ComposeItemReqC2G>(), ElementsAre("formulaid: 13 composenum: 1")) << "his own choice";
+  setItemCount(FreeDust, 0);
+  client->wait(0.6);
+  play("tap uiitemcompose button_all");
+  EXPECT_THAT(requests<ComposeItemReqC2G>(), ElementsAre("formulaid: 12 composenum: 2"));
+}
+
 using SourceTest = ItemTest;
 
 TEST_F(SourceTest, ListsThePlacesOfAnItem) {

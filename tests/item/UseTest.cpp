@@ -224,6 +224,10 @@ TEST_F(UseTest, AnOfferThatWasTappedDoesNotActAgain) {
   settle();
   for (int tap = 0; tap < 2; ++tap) HeadlessUI::Instance().tap("uiquickuse", "button_ok");
   EXPECT_THAT(requests<UseItemReqC2G>(), ElementsAre("guid: 1 usecount: 2"));
+  changeBag({stackOf(Purse, 0, 1), stackOf(Sword, 1, 3)});
+  EXPECT_EQ(offered(), "Sword");
+  play("tap uiquickuse button_ok");
+  EXPECT_THAT(requests<EquipReqC2G>(), IsEmpty()) << "what was in the purse";
 
   changeBag({stackOf(Pouch, 1, 2)});
   play("wait 1\ntap uiquickuse button_ok\ntap uiitemchoose uilist_choice/1/toggle_choice\nwait 6");
@@ -269,6 +273,8 @@ TEST_F(UseTest, OffersEquipmentWhileItIsBetterThanWhatIsWorn) {
   player.setLevel(34);
   EXPECT_EQ(offered(), "Gold Ring");
   play("tap uiquickuse button_ok");
+  EXPECT_THAT(requests<EquipReqC2G>(), IsEmpty()) << "a touch meant for the sword";
+  play("wait 0.5\ntap uiquickuse button_ok");
   EXPECT_THAT(requests<EquipReqC2G>(), ElementsAre("itemguid: 2"));
   EXPECT_EQ(offered(), "Fine Sword");
   wear({stackOf(EpicSword)});

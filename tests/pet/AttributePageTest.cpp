@@ -265,6 +265,22 @@ TEST_F(PetAttributePageTest, ReleaseCostsMoneyAndAGift) {
   EXPECT_EQ(sent<RemovePetReqC2G>()[0].dbid(), dbid(2));
 }
 
+TEST_F(PetAttributePageTest, ATouchMeantForThePetThatWentAsksAboutNoOther) {
+  open({{.id = 1}, {.id = 2}, {.id = 3}});
+  select(1);
+  release(2);
+  tap("button_setfree");
+  EXPECT_FALSE(isShown("uipetsetfree"));
+  select(1);
+  tap("button_setfree");
+  EXPECT_TRUE(isShown("uipetsetfree")) << "the player has chosen it himself";
+  play("tap uipetsetfree button_cancel");
+  release(3);
+  client->wait(0.5);
+  tap("button_setfree");
+  EXPECT_TRUE(isShown("uipetsetfree"));
+}
+
 TEST_F(PetAttributePageTest, ItsButtonsOpenDialogsThatCoverTheGlow) {
   open({{.star = 7}});
   const std::pair<std::string, std::string> ways[] = {{"button_gallery", "uipetgallery"},

@@ -36,6 +36,11 @@ TEST_F(FeatureHelpsTest, AFullBagLeadsToRecycling) {
   guide().skipHelp();
   give(kRing, 1);
   expectHelp(675, "uimainsystembutton", "uilist_systembutton/[main_recycle]");
+  uibase::find("uimainsystembutton")->onTouchBeside();
+  settle();
+  EXPECT_FALSE(isShown("uinovicehelp"));
+  give(kRing, 1);
+  expectHelp(675, "uimainsystembutton", "uilist_systembutton/[main_recycle]");
 }
 
 TEST_F(FeatureHelpsTest, TheFirstStarWithCommonSoulsPointsAtTheirSwitchOnce) {

@@ -69,7 +69,7 @@ TEST_F(MessageBoxTest, ATouchMeantForTheQuestionBeforeAcceptsNothing) {
   tap("uimessagebox", "button_ok");
   invite();
   tap("uimessagebox", "button_cancel");
-  box.show("Buy it?", note("buy "));
+  for (const char* tapped : {"", "buy "}) box.show("Buy it?", note(tapped));
   tap("uimessagebox", "button_ok");
   EXPECT_EQ(answers, (std::vector<std::string>{"join ok", "join cancel", "buy ok"}));
 }

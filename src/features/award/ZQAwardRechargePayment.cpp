@@ -41,7 +41,7 @@ void ZQAwardRecharge::onChargeResG2C(const ChargeResG2C& msg) {
   const UInt64 id = msg.orderid();
   print(formatText("onChargeResG2C result %d orderid %s index %d", msg.result(), id.toString(), msg.index()));
   // A refusal may not say of what.
-  if (msg.has_index())
+  if (msg.index() != 0)
     _orderTimes.erase(msg.index());
   else
     _orderTimes.clear();

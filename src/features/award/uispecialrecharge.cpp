@@ -36,8 +36,12 @@ std::optional<double> leftTimeOf(std::optional<int> id) {
 }  // namespace
 
 void uispecialrecharge::show(int offer) {
-  if (!IsShow() || !leftTimeOf(_nSelectID)) _nSelectID = offer;
+  if (!IsShow() || !leftTimeOf(_nSelectID)) replaceChoice(offer);
   showOrRedraw();
+}
+
+void uispecialrecharge::replaceChoice(int offer) {
+  if (std::exchange(_nSelectID, offer)) _lateTouch.expect();
 }
 
 void uispecialrecharge::onShow() {
@@ -50,7 +54,7 @@ void uispecialrecharge::refresh() {
   if (!IsShow()) return;
   _showList = runningOffers();
   if (_showList.empty()) return SetShow(false);
-  if (!leftTimeOf(_nSelectID)) _nSelectID = _showList.front();
+  if (!leftTimeOf(_nSelectID)) replaceChoice(_showList.front());
   _bRefresh = true;
   for (const int id : _showList) {
     const UIObject item = _uilist_title->TryAddListItem();
@@ -84,12 +88,14 @@ void uispecialrecharge::onUpdate() {
 void uispecialrecharge::onToggleTitle(int offer) {
   if (_bRefresh) return;
   _nSelectID = offer;
+  _lateTouch.clear();
   refresh();
 }
 
 // It may have ended since the last drawing.
 void uispecialrecharge::onbutton_yellow(const UIObject&) {
   if (!leftTimeOf(_nSelectID)) return refresh();
+  if (_lateTouch.isExpected()) return;
   recharge().reqCharge(*_nSelectID);
 }
 

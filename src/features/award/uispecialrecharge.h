@@ -7,6 +7,7 @@
 
 #include "award/uispecialrechargeauto.h"
 #include "common/Timer.h"
+#include "core/LateTouch.h"
 
 namespace zq {
 
@@ -19,6 +20,7 @@ class uispecialrecharge final : public uispecialrechargeauto<uispecialrecharge> 
   void onHide() override { _updateTimer.stop(); }
 
  private:
+  void replaceChoice(int offer);
   void refreshDetail();
   void onUpdate();
   void onToggleTitle(int offer);
@@ -27,6 +29,7 @@ class uispecialrecharge final : public uispecialrechargeauto<uispecialrecharge> 
   std::optional<int> _nSelectID;
   std::vector<int> _showList;  // recharge ids
   bool _bRefresh = false;
+  LateTouch _lateTouch;
   Timer _updateTimer;
 };
 

@@ -116,8 +116,12 @@ void uifashion::_initSelectInfo() {
 void uifashion::dropStaleChoices() {
   for (const int part : kParts) {
     const FashionPiece piece = chosenPiece(part);
-    if (!piece || (piece.isPreview() && wardrobe().existFashionData(piece.row->iID)))
-      choose(part, wardrobe().getEquipFashion(part));
+    if (!piece || (piece.isPreview() && wardrobe().existFashionData(piece.row->iID))) {
+      const int worn = wardrobe().getEquipFashion(part);
+      choose(part, worn);
+      // It may look like the spare copy that has just gone: the next touch must not destroy it.
+      if (wardrobe().canDestroy(worn)) _group_item_detail->SetActive(false);
+    }
   }
 }
 

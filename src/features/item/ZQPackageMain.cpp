@@ -308,10 +308,12 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
     announceGain(*item->itemCsv, count, item->itemCsv->iQuality < kStripQuality);
   if (item && item->isRegionTrigger()) _addRegionItem(guid);
   if (flies(reason)) addFlyItemList(itemId, count);
+  ZQNoviceManager& guide = ZQNoviceManager::Instance();
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&
       getTotalItemCount() >= EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM &&
-      ZQGameModule::Instance().isUnlock(ZQGameModuleID::Recycle) && ZQNoviceManager::Instance().nHelpID == 0)
-    ZQNoviceManager::Instance().showHelp(kFullBagHelp);
+      ZQGameModule::Instance().isUnlock(ZQGameModuleID::Recycle) &&
+      (guide.nHelpID == 0 || guide.nHelpID == kFullBagHelp))
+    guide.showHelp(kFullBagHelp);
 }
 
 void ZQPackageMain::reqBuyBag(int count) {

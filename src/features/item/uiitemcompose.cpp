@@ -53,7 +53,10 @@ void uiitemcompose::refresh() {
   if (!IsShow()) return;
   _iSelectRecipeID = _iProductCount = -1;
   _dicAddItem.clear();
-  if (_iSelectItemID > 0 && bag().getItemNumber(_iSelectItemID) == 0) _iSelectItemID = -1;
+  if (_iSelectItemID > 0 && bag().getItemNumber(_iSelectItemID) == 0) {
+    _iSelectItemID = -1;
+    _lateTouch.expect();
+  }
 
   std::vector<int> held;
   for (const ItemData& stack : bag().getItemList()) held.push_back(stack.itemid());
@@ -77,7 +80,10 @@ void uiitemcompose::tryItem(int itemId) {
   fillItemCell(row->FindChild("group_item"), itemId, owned);
   row->FindChild("text_name")->SetPureText(ZQItemManager::Instance().getItemName(itemId));
   const UIObject toggle = row->FindChild("toggle_chosen");
-  bindToggle(toggle, itemId, [this](int chosen) { select(chosen); });
+  bindToggle(toggle, itemId, [this](int chosen) {
+    if (chosen != _iSelectItemID) _lateTouch.clear();
+    select(chosen);
+  });
   const bool selected = _iSelectItemID <= 0 || _iSelectItemID == itemId;
   if (selected) select(itemId);
   toggle->SetToggleOn(selected);
@@ -104,7 +110,7 @@ void uiitemcompose::select(int itemId) {
 
 void uiitemcompose::compose(int times) {
   const auto* recipe = ZQCsvItemcomposeManager::Instance().getDataByID(_iSelectRecipeID);
-  if (_iSelectRecipeID <= 0 || !recipe || times <= 0) return;
+  if (_iSelectRecipeID <= 0 || !recipe || times <= 0 || _lateTouch.isExpected()) return;
   const ZQCondition& condition = ZQCondition::Instance();
   if (!condition.checkMoney(UInt64(recipe->n64NeedMoney.value() * times)))
     return notify("uiitemcompose_lackmoney");

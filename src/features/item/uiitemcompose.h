@@ -3,6 +3,7 @@
 
 #include <unordered_set>
 
+#include "core/LateTouch.h"
 #include "core/ZQEventManager.h"
 #include "item/uiitemcomposeauto.h"
 
@@ -30,6 +31,7 @@ class uiitemcompose final : public uiitemcomposeauto<uiitemcompose> {
   int _iSelectItemID = 0;  // from 0 down, the first item listed becomes the selection
   int _iSelectRecipeID = -1, _iProductCount = -1;
   std::unordered_set<int> _dicAddItem;
+  LateTouch _lateTouch;
   EventListener _onItemChange{[this](const ZQEvent&) { refresh(); }};
 };
 

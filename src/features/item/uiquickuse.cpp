@@ -26,6 +26,7 @@ ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 void uiquickuse::show(const UInt64& guid) {
   if (UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT) return;
   const bool sameItem = std::exchange(_guid, guid) == guid;
+  if (!sameItem && IsShow()) _lateTouch.expect();
   showOrRedraw([&] { refresh(sameItem); });
 }
 
@@ -72,7 +73,7 @@ bool uiquickuse::needsComparison() const {
 
 void uiquickuse::onbutton_ok(const UIObject& button) {
   const ItemData stack = bag().getItemByOnlyId(_guid);
-  if (!stack) return;
+  if (!stack || (button && _lateTouch.isExpected())) return;
   const UInt64 guid = stack.guid();
   if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
   if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty()) return answer(true);
@@ -87,7 +88,11 @@ void uiquickuse::onbutton_ok(const UIObject& button) {
 }
 
 // An offer is answered once, also when the countdown ends in the frame of a tap.
-void uiquickuse::answer(bool use) { bag().quickUseItem(std::exchange(_guid, UInt64::zero), use); }
+void uiquickuse::answer(bool use) {
+  // What the item held may be on offer before the second touch.
+  _lateTouch.expect();
+  bag().quickUseItem(std::exchange(_guid, UInt64::zero), use);
+}
 
 void uiquickuse::onbutton_item(const UIObject& button) { UIManager::Instance().showInfo(_guid, button); }
 

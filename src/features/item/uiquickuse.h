@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "common/ZQInt64.h"
+#include "core/LateTouch.h"
 #include "item/uiquickuseauto.h"
 #include "ui/Countdown.h"
 
@@ -28,6 +29,7 @@ class uiquickuse final : public uiquickuseauto<uiquickuse> {
 
   UInt64 _guid;
   int _shownCount = 0;
+  LateTouch _lateTouch;
   Countdown _timer{*this};
 };
 

@@ -1,6 +1,7 @@
 #include "manor/uihouseauction.h"
 
 #include "common/Text.h"
+#include "core/LateTouch.h"
 #include "core/Throttle.h"
 #include "core/ZQCommon.h"
 #include "core/ZQConstants.h"
@@ -16,9 +17,6 @@
 
 namespace zq {
 namespace {
-
-// As long as a second tap may follow the first.
-constexpr double kTakeIn = 0.5;
 
 std::string nameOr(const std::string& name, std::string_view key) {
   return name.empty() ? gameText(key) : defuse(name);
@@ -41,8 +39,7 @@ void uihouseauction::show(const ManorInfoAckG2C& msg) {
   _msg = msg;
   showAnswer([&] {
     refresh();
-    // The button now rents or bids for something else, and the finger may be on its way.
-    if (offer() != before) _offerUnseenUntil = playTime() + kTakeIn;
+    if (offer() != before) _offerUnseenUntil = playTime() + LateTouch::kSeconds;
   });
 }
 

@@ -106,7 +106,8 @@ void uipetattr::_onSocket(int index) {
 }
 
 void uipetattr::onbutton_setfree(const UIObject&) {
-  if (const ZQPetData* pet = selectedPet()) uipetsetfree::Instance().show(pet->clientPetData.dbid());
+  const ZQPetData* pet = selectedPet();
+  if (pet && !uipetmain::Instance().isTouchLate()) uipetsetfree::Instance().show(pet->clientPetData.dbid());
 }
 
 void uipetattr::onbutton_fight(const UIObject&) {

@@ -134,7 +134,10 @@ void uipetmain::refreshToggleGroup() {
 void uipetmain::refreshPetList(const std::optional<UInt64>& dbid) {
   if (!IsShow()) return;
   const auto selected = _selectedPetDBID;
-  if (!getSelectedPet()) _selectedPetDBID.reset();
+  if (selected && !getSelectedPet()) {
+    _selectedPetDBID.reset();
+    _lateTouch.expect();
+  }
   pets().beginJudgeCostPetID();
   const auto roster = pets().getPetDataList();
   for (int i = 0; i < ZQConfig::Instance().iPetHoleMaxNum; ++i) {
@@ -204,6 +207,7 @@ void uipetmain::refreshRP(bool recheck) {
 void uipetmain::ontoggle_select(const UInt64& dbid) {
   if (dbid == _selectedPetDBID || !pets().getPetByDBID(dbid)) return;
   _selectedPetDBID = dbid;
+  _lateTouch.clear();
   eachPage([](int, auto& page) { page.refresh(); });
   refreshRP();
 }

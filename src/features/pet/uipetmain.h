@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "common/ZQInt64.h"
+#include "core/LateTouch.h"
 #include "pet/uipetmainauto.h"
 
 namespace zq {
@@ -19,6 +20,8 @@ class uipetmain final : public uipetmainauto<uipetmain> {
   // Absent while the hub is hidden.
   std::optional<UInt64> getSelectedPetDBID() const { return _selectedPetDBID; }
   const ZQPetData* getSelectedPet() const;
+  // A touch is still meant for the pet that was selected before it went.
+  bool isTouchLate() const { return _lateTouch.isExpected(); }
 
   // All of these do nothing while it is hidden.
   void refresh();
@@ -52,6 +55,7 @@ class uipetmain final : public uipetmainauto<uipetmain> {
   int _iUIType = None;
   std::optional<UInt64> _showDBID, _selectedPetDBID;
   bool _settingTab = false;
+  LateTouch _lateTouch;
 };
 
 }  // namespace zq
