@@ -1,4 +1,5 @@
-// Keeps a request from being repeated too soon, by the client's clock. The first one always passes.
+// Keeps a request, a touch or a check from being repeated too soon, by the client's clock. The first one
+// always passes.
 #pragma once
 
 #include <optional>

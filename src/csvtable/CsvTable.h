@@ -1,6 +1,7 @@
 // Configuration tables. Each table is a list of columns; the classes that come out of it (ZQCsv<Name>, a row,
-// and ZQCsv<Name>Manager, its lookups) stand on what is here. A row is decoded when it is first asked for and
-// then kept: a pointer to it is valid for the whole run, and null when there is none.
+// and ZQCsv<Name>Manager, its lookups) stand on what is here. A row is decoded at load, or in a lazy table
+// when it is first asked for, and then kept: a pointer to it is valid for the whole run, and null when there
+// is none.
 #pragma once
 
 #include <cstdint>

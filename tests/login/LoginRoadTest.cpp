@@ -148,10 +148,11 @@ TEST_F(LoginRoadTest, ANewPlayerWaitsInTheQueueCreatesARoleAndEntersTheWorld) {
 
   server().latency = 5;
   for (const char* name : {"Ibis", "Ibis", "Teal"}) {
+    client->wait(2);
     ui().type("uicreaterolediy", "inputfield_name", name);
     ASSERT_TRUE(ui().tap("uicreaterolediy", "button_create"));
-    client->wait(2);
   }
+  EXPECT_TRUE(toast("login_connected_waitserver"));
   server().latency = 0;
   ASSERT_TRUE(inWorld());
   const auto created = server().received<CreateRoleReqC2A>();

@@ -47,17 +47,23 @@ TEST_F(PetRescueTest, ThreeTapsHealItAndASecondRescueStartsFromNothing) {
   EXPECT_LT(part("slider_progress").slider(), 0.02);
 }
 
-TEST_F(PetRescueTest, ItsButtonStaysUntilThePetHasJoinedThePlayer) {
+TEST_F(PetRescueTest, ItClosesWithTheTouchAndItsPetComesOnceThoughTheConnectionBreaks) {
   givePet({.kind = Lamb});
-  client->wait(21);
-  leaveUnanswered<FirstPetGetReqC2G>();
-  const auto askOverABreak = [this] {
-    play("tap uisavepet button_received\nhiccup\nawait uiconnect\nwait 8");
-    return isShown("uisavepet");
+  const auto askBeforeABreak = [this] {
+    play("rescue\nwait 21\ntap uisavepet button_received");
+    petServer().onEnterWorld();  // a list without a break: the answer may still come
+    settle();
+    EXPECT_FALSE(isShown("uisavepet"));
+    petServer().serve();
+    play("hiccup\nawait uiconnect\nwait 8");
+    return pets().getPetCount();
   };
-  EXPECT_TRUE(askOverABreak()) << "the request was lost";
-  petServer().pets.push_back(petServer().make({.kind = Fox}));
-  EXPECT_FALSE(askOverABreak()) << "only its answer was";
+  leaveUnanswered<FirstPetGetReqC2G>();
+  EXPECT_EQ(askBeforeABreak(), 2) << "the request was lost";
+  server().on<FirstPetGetReqC2G>(
+      [](const auto&) { petServer().pets.push_back(petServer().make({.kind = Fox})); });
+  EXPECT_EQ(askBeforeABreak(), 3) << "only its answer was";
+  EXPECT_EQ(sent<FirstPetGetReqC2G>().size(), 3u);
 }
 
 TEST_F(PetRescueTest, LeftAloneItHealsInTwentySeconds) {

@@ -61,6 +61,9 @@ TEST_F(StateTest, AnAcceptedTaskLeavesTheOffersAndStartsItsPlay) {
   EXPECT_THAT(listed(TaskConstant::STATE_ACCEPTABLE), ElementsAre(Hunt, Timed, Herbs, Ore));
   EXPECT_FALSE(isShown("uitasktake") || tasks().isTaskAccepted(Plotted));
   EXPECT_EQ(variable("c"), 1);
+
+  update({{Herbs}});
+  EXPECT_THAT(listed(TaskConstant::STATE_ACCEPTABLE), ElementsAre(Hunt, Timed, Ore)) << "given unasked";
 }
 
 TEST_F(StateTest, TheFirstUpdateIsSilentButForTheGuide) {

@@ -2,6 +2,7 @@
 #include "actor/ZQActorManager.h"
 #include "protocol/ectype_protocol.h"
 #include "protocol/manor_protocol.h"
+#include "protocol/other_protocol.h"
 #include "protocol/skill_protocol.h"
 #include "skill/ActorSkill.h"
 #include "skill/ZQAutoCombat.h"
@@ -62,6 +63,21 @@ TEST_F(WalkTest, TheServerMaySendThePlayerOnAfterAMoment) {
   EXPECT_EQ(destination(), "nowhere");
   client->wait(1.2);
   EXPECT_EQ(destination(), "1: 31.5, 11.5");
+}
+
+TEST_F(WalkTest, TheAnswerToATalkDoesntStopWhoeverTheServerHasLedOn) {
+  FindPathNtfG2C way;
+  way.set_mapid(1);
+  way.set_posx(3.5);
+  way.set_posy(11.5);
+  tasks().reqTaskNpc(Orrin, false);
+  receive(way);
+  receive(TaskNpcAckG2C());
+  EXPECT_EQ(destination(), "1: 3.5, 11.5");
+  EXPECT_FALSE(isShown("uinpctalk"));
+  talk(Orrin);
+  EXPECT_EQ(destination(), "nowhere");
+  EXPECT_TRUE(isShown("uinpctalk"));
 }
 
 TEST_F(WalkTest, SomeGoalsAreNoPlace) {

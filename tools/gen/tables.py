@@ -4,9 +4,13 @@
       iID              key
       strName          text
 
-The heading is the logical name, the reader's name part and how it loads (lazy, keyed or scanned). The text file
-is named after the last part of the logical name, or after the reader when that has capitals inside; "texts=NAME"
-names another. A column's prefix gives its kind; "text" behind it marks a text key among the str and listStr columns.
+The heading is the logical name, the reader's name part and how it loads. A lazy table decodes a row when it is first
+asked for; most are lazy. Keyed and scanned ones decode every row at load, where a broken one ends the loading of all
+tables. A scanned table can be searched by any of its columns, row by row: it needs no lookups.
+
+The text file is named after the last part of the logical name, or after the reader when that has capitals inside;
+"texts=NAME" names another. A column's prefix gives its kind; "text" behind it marks a text key among the str and
+listStr columns.
 "key", "multi" or "last" makes a lookup: of the only row with a value, of all rows with it, or of the last of them.
 A lookup by several columns has a line of its own, its arguments in order: "key iLevel iProfession".
 """

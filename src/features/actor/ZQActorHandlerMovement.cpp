@@ -15,6 +15,7 @@
 #include "protocol/gameworld_protocol.h"
 #include "protocol/other_protocol.h"
 #include "protocol/player_protocol.h"
+#include "task/ZQTask.h"
 #include "world/ZQSceneManager.h"
 
 namespace zq {
@@ -157,10 +158,9 @@ void ZQActorHandler::onRageChangeNtfG2C(const RageChangeNtfG2C& msg) {
 void ZQActorHandler::onFindPathNtfG2C(const FindPathNtfG2C& msg) {
   ZQActorMain& main = ZQActorMain::Instance();
   printInfo("findPath %d: %.2f, %.2f", msg.mapid(), msg.posx(), msg.posy());
-  if (msg.ectype() > 0)
-    main.findPathPos(msg.posx(), msg.posy());
-  else
-    main.findPathToMap(msg.mapid(), msg.posx(), msg.posy());
+  const bool leads = msg.ectype() > 0 ? main.findPathPos(msg.posx(), msg.posy())
+                                      : main.findPathToMap(msg.mapid(), msg.posx(), msg.posy());
+  if (leads) ZQTask::Instance().forgetTalk();
   // After the start, which begins with no way to show.
   main.setShowPath(true);
   if (msg.chartype() == EFindPathCharType::eFindPath_Npc) main.setDestNpcCsvID(msg.cfgid());

@@ -75,7 +75,7 @@ void ZQActorPet::update() {
     getActorBuff().update();
     getActorPassiveSkill().update();
   }
-  // There pets stand where they were put.
+  // In the arena and on material maps, pets stand where they were put.
   if (ZQArena::Instance().isRunning() || ZQSceneManager::Instance().isMaterialMap()) return;
   if (!mine)
     follow();

@@ -219,7 +219,7 @@ void ZQLogin::reqCreateRole(std::string name, int profession, int sex,
   if (isNullorEmpty(name)) return notify("CreateRole_NameCanntEmpty");
   if (utf8len(name) > ZQConstants::MaxNameLength) return notify("CreateRole_NameTooLong");
   // Under another name it would be a second role.
-  if (ZQDrovNetwork::Instance().awaitsAnswer<CreateRoleReqC2A>()) return;
+  if (ZQDrovNetwork::Instance().awaitsAnswer<CreateRoleReqC2A>()) return notify("login_connected_waitserver");
   CreateRoleReqC2A req;
   ClientCreateInfo info = req.mutable_createinfo();
   info.set_accountid(iAccountID);

@@ -79,7 +79,7 @@ void ZQLogin::enterMap(const RoleData& role) {
   ZQActorManager::Instance().removeAll();
   ZQActorManager::Instance().createMain(id);
   nLastSelectRoleID = id;
-  // It may have been recommended, and the next recommendation is another.
+  // It may have been recommended, and the next run recommends another.
   ZQUserConfig::Instance().addLastServer(strServerName);
   fillWorld(role);
   if (role.insingleectype()) ZQActorEctype::Instance().reqEndSingleEctype(-1, 0, false);

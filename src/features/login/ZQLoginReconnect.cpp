@@ -146,7 +146,7 @@ void ZQLogin::onKickClientNtfA2C(const KickClientNtfA2C& msg) {
     return uimessageboxconfirm::Instance().show(gameText("login_kick_banlogin"), kBanBoxTime);
   _kicked = true;
   _startConnectTime.reset();
-  // It would log in once more.
+  // The queue would log in once more.
   uiwaitingqueue::Instance().SetShow(false);
   showDisconnect("login_kick");
 }

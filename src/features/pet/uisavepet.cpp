@@ -4,6 +4,7 @@
 
 #include "core/ZQGameClient.h"
 #include "core/ZQGameString.h"
+#include "network/ZQDrovNetwork.h"
 #include "pet/ZQPetManager.h"
 #include "ui/ModelPreview.h"
 
@@ -101,12 +102,23 @@ void uisavepet::onbutton_interact(const UIObject&) {
 }
 
 void uisavepet::onbutton_received(const UIObject&) {
+  if (askForPet()) SetShow(false);
+}
+
+bool uisavepet::askForPet() {
   ZQPetManager& pets = ZQPetManager::Instance();
-  if (pets.reqGetFirstPet()) _petsBefore = pets.getPetCount();
+  if (!pets.reqGetFirstPet()) return false;
+  _petsBefore = pets.getPetCount();
+  _askTime = playTime();
+  return true;
 }
 
 void uisavepet::onPetsTold() {
-  if (_petsBefore && ZQPetManager::Instance().getPetCount() > *_petsBefore) SetShow(false);
+  if (!_petsBefore) return;
+  if (ZQPetManager::Instance().getPetCount() > *_petsBefore)
+    _petsBefore.reset();
+  else if (ZQDrovNetwork::Instance().isForgotten(_askTime))
+    askForPet();
 }
 
 }  // namespace zq

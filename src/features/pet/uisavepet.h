@@ -14,7 +14,7 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   bool IsNeeded() const override { return true; }
   void onShow() override;
   void onHide() override;
-  // It closes when the pet has joined the player. After a break only the list says so.
+  // After a break, a list without the pet that was asked for means that the request was lost.
   void onPetsTold();
 
  private:
@@ -27,6 +27,7 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   void setProgress(double progress);
   void delayFadein();
   void playHealEffect();
+  bool askForPet();
   void setCured(bool cured);
 
   double _fCurProgress = 0, _fOldProgress = -1;
@@ -34,7 +35,9 @@ class uisavepet final : public uisavepetauto<uisavepet> {
   std::optional<double> _fStartCDTime;
   double _fPlayEffectTime = 0;
   std::string _strDialog;
-  std::optional<int> _petsBefore;  // when it was last asked for
+  // When the pet was asked for; without a value once it has come.
+  std::optional<int> _petsBefore;
+  double _askTime = 0;
   Timer _updateTimer, _fadeinTimer;
 };
 

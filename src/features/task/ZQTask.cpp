@@ -217,6 +217,7 @@ void ZQTask::applyUpdate(const TaskUpdateInfo& info, Changes& changes) {
     accepted->setData(definition(id));
     accepted->setStateChangeTime(changes.now);
     changes.reorder = true;
+    std::erase(_listAcceptableTaskID, id);
   }
   copyProgress(info, *accepted);
   accepted->setUpdateTime(changes.now);

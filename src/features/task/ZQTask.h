@@ -40,7 +40,7 @@ struct ToldTasks {
   std::unordered_set<int> _dicDoneTaskIDs, _dicNoCompleteImageTasks;
   std::unordered_map<std::int64_t, NpcState> _dicNpcState;
 
-  int _nNpcCsvID = 0;  // talked to last, on this map
+  int _nNpcCsvID = 0;  // talked to last, unless the player has left since
 
   bool _bIsBusy = false;
   // Walks that wait: for a dialog or a flight, for a skill, for the delay.
@@ -101,6 +101,8 @@ class ZQTask final : public Singleton<ZQTask>, public ToldTasks {
 
   // ---- talks and what the server has to tell. NPCs go by their table ids.
   void reqTaskNpc(int npc, bool byClick);
+  // The answer that is on its way would stop whoever is led on.
+  void forgetTalk() { _nNpcCsvID = 0; }
   // The last talk began with a touch on the NPC, who has greeted the player: its lines have no voice. It may
   // go on after a lost connection.
   bool bReqByClickActor = false;

@@ -82,7 +82,7 @@ void ZQTask::stopNpcSound() {
 
 void ZQTask::onTaskNpcAckG2C(const TaskNpcAckG2C& msg) {
   if (msg.result() != ETaskMsgResult::TaskMsgResult_Success) {
-    if (_nNpcCsvID == 0) return;  // of the last map's NPC
+    if (_nNpcCsvID == 0) return;  // of an NPC whom the player has left
     uitaskdialog::Instance().close();
     return uitasktake::Instance().SetShow(false);
   }

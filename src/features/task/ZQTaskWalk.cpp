@@ -82,7 +82,7 @@ void ZQTask::update() {
 }
 
 void ZQTask::onMapChangeStart() {
-  _nNpcCsvID = 0;
+  forgetTalk();
   uitaskarea::Instance().doSwitchTaskArea();
   uitaskarea::Instance().recoverTaskGuideUI();
 }
