@@ -19,11 +19,10 @@ namespace {
 
 constexpr double kMostPing = 15, kSlack = 1;  // seconds
 
-// On a slow line its answer takes as long as a ping's. But not every server answers those.
-bool isGivenUp(const ProtocolMessage& request, double time) {
+// On a slow line its answer takes as long as a ping's, here in milliseconds. Not every server answers those.
+bool isGivenUp(const ProtocolMessage& request, double time, std::int64_t ping) {
   const double patience = request.patience > 0 ? request.patience : Throttle::kAnswerWait;
-  const double ping = std::min(ZQDrovNetwork::Instance().getPing() * 0.001, kMostPing);
-  return playTime() - time >= std::max(patience, ping + kSlack);
+  return playTime() - time >= std::max(patience, std::min(ping * 0.001, kMostPing) + kSlack);
 }
 
 }  // namespace
@@ -79,14 +78,18 @@ void ZQDrovNetwork::forgetRequests() {
 }
 
 bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
+  // While a ping is out, the last one tells of the line too.
+  const std::int64_t ping = std::max(_nPingtime, getPing());
   return std::ranges::any_of(_unanswered, [&](const Unanswered& one) {
-    return one.request->protocol == typeId && !isGivenUp(*one.request, one.time);
+    return one.request->protocol == typeId && !isGivenUp(*one.request, one.time, ping);
   });
 }
 
 bool ZQDrovNetwork::isFirst(const ProtocolMessage& request, const std::string& bytes,
                             const IsAwaited& isAwaited) {
-  std::erase_if(_unanswered, [](const Unanswered& one) { return isGivenUp(*one.request, one.time); });
+  const std::int64_t ping = std::max(_nPingtime, getPing());
+  std::erase_if(_unanswered,
+                [ping](const Unanswered& one) { return isGivenUp(*one.request, one.time, ping); });
   for (const Unanswered& one : _unanswered)
     if (one.request == &request && (isAwaited ? isAwaited(one.bytes) : one.bytes == bytes)) return false;
   _unanswered.push_back({&request, bytes, playTime()});

@@ -131,6 +131,14 @@ TEST_F(TransportTest, OnASlowLineARequestIsGivenUpLater) {
   waits(3);
   delay = 4;
   waits(5);
+  EXPECT_TRUE(network().send(LeagueCanApplyListReqC2G()));
+  client->wait(2);
+  EXPECT_TRUE(network().send(StarReqC2G()));
+  client->wait(2.1);
+  EXPECT_TRUE(network().send(LeagueCanReplyListReqC2G()));
+  client->wait(1.4);
+  EXPECT_FALSE(network().send(StarReqC2G())) << "a new ping doesn't make the line fast";
+  client->wait(4);
   delay = 0;  // not every server answers pings
   waits(16);
   EXPECT_TRUE(network().send(StarReqC2G()));
