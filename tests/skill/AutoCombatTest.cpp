@@ -259,6 +259,27 @@ TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
   EXPECT_EQ(firstTarget(), 9);
 }
 
+TEST_F(AutoCombat, AChosenTargetIsKeptThoughHeHardlyMoves) {
+  monster(7, {13.05, 9});  // a short step away, at whose end the host's chase strikes
+  monster(8, {10, 8});
+  main().setSelectActorID(7);
+  startAs(18);
+  EXPECT_EQ(firstTarget(), 7);
+  EXPECT_EQ(firstTarget(), 7);
+
+  combat().stop();
+  main().clearSelectActorID();
+  client->wait(2);
+  monster(9, {16, 9});
+  main().setSelectActorID(9);
+  startAs(18);
+  client->wait(0.1);
+  main().die();
+  client->wait(2);
+  main().relive();
+  EXPECT_EQ(firstTarget(), 9) << "he had just set out when he died";
+}
+
 TEST_F(AutoCombat, ATargetWithoutAWayToItIsShotAtWhileThereIsNoOther) {
   coolDowns();
   monster(7, {10, 14.6});

@@ -5,6 +5,7 @@
 #include "network/protocol.enums.h"
 #include "partner/uipartneradvance.h"
 #include "partner/uipartnermain.h"
+#include "protocol/task_protocol.h"
 #include "task/ZQNoviceManager.h"
 #include "tests/equip/EquipTest.h"
 
@@ -36,6 +37,9 @@ TEST_F(FeatureHelpsTest, AFullBagLeadsToRecycling) {
   guide().skipHelp();
   give(kRing, 1);
   expectHelp(675, "uimainsystembutton", "uilist_systembutton/[main_recycle]");
+  server().forget();
+  give(kRing, 1);
+  EXPECT_TRUE(sent<StartNoviceHelpNtfC2G>().empty()) << "it is in sight already";
   uibase::find("uimainsystembutton")->onTouchBeside();
   settle();
   EXPECT_FALSE(isShown("uinovicehelp"));

@@ -312,7 +312,7 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&
       getTotalItemCount() >= EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM &&
       ZQGameModule::Instance().isUnlock(ZQGameModuleID::Recycle) &&
-      (guide.nHelpID == 0 || guide.nHelpID == kFullBagHelp))
+      (guide.nHelpID == 0 || (guide.nHelpID == kFullBagHelp && !guide.csvHelp)))
     guide.showHelp(kFullBagHelp);
 }
 

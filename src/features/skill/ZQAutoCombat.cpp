@@ -132,7 +132,7 @@ void ZQAutoCombat::update() {
   // On his way to another map, a step of ours would take the place of the goal there.
   if (_bArriving || follow().isFollowing() || main.isDead() || main.isSpecialMove() ||
       main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || main.isLeaving())
-    return;
+    return _fTooFarTime.reset();
 
   if (!main.canMove() || !within(main.getPos(), _tooFarPos, kSamePlace)) _fTooFarTime.reset();
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();

@@ -93,6 +93,8 @@ class ZQAutoCombat final : public Singleton<ZQAutoCombat>, AutoCombatState {
   // Only monsters of this row, until it stops.
   void setTaskMonsterCsvID(int monster) { _iTaskMonsterCsvID = monster; }
   void addAttackerID(std::int64_t id);
+  // Also one that the player himself or the end of the host's chase began.
+  void onStrike() { _fTooFarTime.reset(); }
 
   // ---- what moves the centre, or holds up the route
   void cut(int reason);  // ECutAutoReason

@@ -105,6 +105,7 @@ bool ZQSkillManager::doSkill(std::int64_t casterID, int skillID, int level,
   if (caster->isMain() && target && target->canBeAttacked()) {
     ZQActorMain::Instance().setSelectActorID(target->getID());
     ZQPlayerSkill::Instance().setAutoNormalAttack(true);
+    ZQAutoCombat::Instance().onStrike();
   }
   if (isSingleMode()) {
     if (row->iIntonateType == EIntonateType::None) updateCurNormalSkill(*caster, *row);
