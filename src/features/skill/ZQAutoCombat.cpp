@@ -134,7 +134,8 @@ void ZQAutoCombat::update() {
       main.hasEvent(EEventType::SpecialMove) || main.isClimbing() || main.isLeaving())
     return _fTooFarTime.reset();
 
-  if (!main.canMove() || !within(main.getPos(), _tooFarPos, kSamePlace)) _fTooFarTime.reset();
+  if (_fTooFarTime && (!main.canMove() || !within(main.getPos(), _tooFarPos, kSamePlace)))
+    _fTooFarTime.reset();
   const std::optional<int> kind = ZQSceneManager::Instance().getAutoType();
   if (kind == EAutoType::Forbid) {
     stop();
