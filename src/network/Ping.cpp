@@ -10,7 +10,6 @@
 namespace zq {
 namespace {
 constexpr std::int64_t kPingInterval = 10000;
-constexpr std::int64_t kPingLimit = 15000;
 }  // namespace
 
 void ZQDrovNetwork::startPing() {

@@ -15,18 +15,6 @@ namespace zq {
 
 template class Singleton<ZQDrovNetwork>;
 
-namespace {
-
-constexpr double kMostPing = 15, kSlack = 1;  // seconds
-
-// On a slow line its answer takes as long as a ping's, here in milliseconds. Not every server answers those.
-bool isGivenUp(const ProtocolMessage& request, double time, std::int64_t ping) {
-  const double patience = request.patience > 0 ? request.patience : Throttle::kAnswerWait;
-  return playTime() - time >= std::max(patience, std::min(ping * 0.001, kMostPing) + kSlack);
-}
-
-}  // namespace
-
 void ZQDrovNetwork::init(const std::string& dataPath) {
   ProtoRuntime::setSearchPath(
       {dataPath + "gameconfig/drov/protobuf/", dataPath + "gameconfig/drov/protobuf/protos/"});
@@ -77,19 +65,23 @@ void ZQDrovNetwork::forgetRequests() {
   _forgetTime = playTime();
 }
 
+// On a slow line its answer takes as long as a ping's. While one is out, the last one tells of the line too.
+// Not every server answers them.
+bool ZQDrovNetwork::isGivenUp(const Unanswered& one) const {
+  constexpr std::int64_t kSlack = 1000;
+  const double patience = one.request->patience > 0 ? one.request->patience : Throttle::kAnswerWait;
+  const std::int64_t ping = std::min(std::max(_nPingtime, getPing()), kPingLimit);
+  return playTime() - one.time >= std::max(patience, (ping + kSlack) * 0.001);
+}
+
 bool ZQDrovNetwork::awaitsAnswer(int typeId) const {
-  // While a ping is out, the last one tells of the line too.
-  const std::int64_t ping = std::max(_nPingtime, getPing());
-  return std::ranges::any_of(_unanswered, [&](const Unanswered& one) {
-    return one.request->protocol == typeId && !isGivenUp(*one.request, one.time, ping);
-  });
+  return std::ranges::any_of(
+      _unanswered, [&](const Unanswered& one) { return one.request->protocol == typeId && !isGivenUp(one); });
 }
 
 bool ZQDrovNetwork::isFirst(const ProtocolMessage& request, const std::string& bytes,
                             const IsAwaited& isAwaited) {
-  const std::int64_t ping = std::max(_nPingtime, getPing());
-  std::erase_if(_unanswered,
-                [ping](const Unanswered& one) { return isGivenUp(*one.request, one.time, ping); });
+  std::erase_if(_unanswered, [this](const Unanswered& one) { return isGivenUp(one); });
   for (const Unanswered& one : _unanswered)
     if (one.request == &request && (isAwaited ? isAwaited(one.bytes) : one.bytes == bytes)) return false;
   _unanswered.push_back({&request, bytes, playTime()});

@@ -92,9 +92,12 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
     std::string bytes;
     double time;
   };
+  // Milliseconds. An answer that takes longer may never come.
+  static constexpr std::int64_t kPingLimit = 15000;
   using IsAwaited = std::function<bool(std::string_view bytes)>;  // without one: the same, word for word
   bool send(const Record& message, const IsAwaited& isAwaited);
   bool awaitsAnswer(int typeId) const;
+  bool isGivenUp(const Unanswered& one) const;
   // Notes it, unless it has to wait.
   bool isFirst(const ProtocolMessage& request, const std::string& bytes, const IsAwaited& isAwaited);
   void pingServer();

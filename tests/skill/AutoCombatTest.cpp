@@ -36,6 +36,14 @@ class AutoCombat : public PlayerFightTest {
     main().setProfession(profession);
     combat().start();
   }
+  // A fresh monster, selected by the player when the fight before is over.
+  void choose(std::int64_t id, const ZQVector2& pos) {
+    combat().stop();
+    main().clearSelectActorID();
+    client->wait(2);
+    monster(id, pos);
+    main().setSelectActorID(id);
+  }
   bool castsAs(int profession) {
     startAs(profession);
     client->wait(0.2);
@@ -236,19 +244,14 @@ TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
   // Beyond the edge of the map. For the second one the host walks him to the edge, each time anew.
   for (const double y : {20.0, 14.6}) {
     SCOPED_TRACE(y);
-    monster(7, {10, y});
+    choose(7, {10, y});
     monster(8, {15, 9});
-    main().setSelectActorID(7);
     startAs(18);
     EXPECT_EQ(firstTarget(), 8);
   }
 
   // One that he can't walk to for a moment is kept.
-  combat().stop();
-  main().clearSelectActorID();
-  client->wait(1);
-  monster(9, {20, 9});
-  main().setSelectActorID(9);
+  choose(9, {20, 9});
   addStatus(main(), Frost, 60);
   startAs(18);
   client->wait(1);
@@ -260,18 +263,13 @@ TEST_F(AutoCombat, ATargetWithoutAWayToItIsLetGo) {
 }
 
 TEST_F(AutoCombat, AChosenTargetIsKeptThoughHeHardlyMoves) {
-  monster(7, {13.05, 9});  // a short step away, at whose end the host's chase strikes
+  choose(7, {13.05, 9});  // a short step away, at whose end the host's chase strikes
   monster(8, {10, 8});
-  main().setSelectActorID(7);
   startAs(18);
   EXPECT_EQ(firstTarget(), 7);
   EXPECT_EQ(firstTarget(), 7);
 
-  combat().stop();
-  main().clearSelectActorID();
-  client->wait(2);
-  monster(9, {16, 9});
-  main().setSelectActorID(9);
+  choose(9, {16, 9});
   startAs(18);
   client->wait(0.1);
   main().die();
@@ -282,8 +280,7 @@ TEST_F(AutoCombat, AChosenTargetIsKeptThoughHeHardlyMoves) {
 
 TEST_F(AutoCombat, ATargetWithoutAWayToItIsShotAtWhileThereIsNoOther) {
   coolDowns();
-  monster(7, {10, 14.6});
-  main().setSelectActorID(7);
+  choose(7, {10, 14.6});
   startAs(1);
   client->wait(3);
   EXPECT_EQ(casts(), Skills({Bolt, Chant}));

@@ -1,5 +1,6 @@
 #include "league/uileaguebuiding.h"
 
+#include "core/LateTouch.h"
 #include "league/CityBuildings.h"
 #include "league/ZQCsvLeaguebuilding.h"
 #include "league/ZQCsvLeaguebuildinglevel.h"
@@ -12,7 +13,6 @@ namespace zq {
 namespace {
 
 constexpr int kUpkeepHours = 24;
-constexpr double kDoubleTap = 0.5;
 
 ZQLeague& model() { return ZQLeague::Instance(); }
 
@@ -64,7 +64,7 @@ void uileaguebuiding::select(int id) {
 }
 
 void uileaguebuiding::onbutton_degrade(const UIObject&) {
-  if (_selected != 0 && _lowered.atLeast(kDoubleTap))
+  if (_selected != 0 && _lowered.atLeast(LateTouch::kSeconds))
     model().reqBuildingLevelUp(_selected, LeagueBuildLevelUpType::LeagueBuildLevelUp_Down);
 }
 
