@@ -29,7 +29,7 @@ void ZQDrovNetwork::pingServer() {
   // An earlier request still waits: its start stays, so that the measured wait keeps growing.
   if (std::exchange(_pingRev, false)) _nPingStartTime = now;
   send(PingReqC2G());
-  if (getPing() > kPingLimit) CS_CheckConnection();
+  if (now - _nPingStartTime > kPingLimit) CS_CheckConnection();
 }
 
 void ZQDrovNetwork::onPingAckG2C(const PingAckG2C&) {
@@ -38,7 +38,7 @@ void ZQDrovNetwork::onPingAckG2C(const PingAckG2C&) {
 }
 
 std::int64_t ZQDrovNetwork::getPing() const {
-  return _pingRev ? _nPingtime : CS_GetTimeTicks() - _nPingStartTime;
+  return _pingRev ? _nPingtime : std::max(_nPingtime, CS_GetTimeTicks() - _nPingStartTime);
 }
 
 void ZQDrovNetwork::onHeartBeatReqA2C(const HeartBeatReqA2C&) {

@@ -9,6 +9,7 @@
 #include "network/ZQProtoHandler.h"
 #include "network/ZQProtoRegister.h"
 #include "protocol/gameworld_protocol.h"
+#include "protocol/login_protocol.h"
 #include "protocol/other_protocol.h"
 
 namespace zq {
@@ -65,12 +66,13 @@ void ZQDrovNetwork::forgetRequests() {
   _forgetTime = playTime();
 }
 
-// On a slow line its answer takes as long as a ping's. While one is out, the last one tells of the line too.
-// Not every server answers them.
+// On a slow line its answer takes as long as a ping's. Not every server answers them; but who enters the
+// world may be faster than the first answer.
 bool ZQDrovNetwork::isGivenUp(const Unanswered& one) const {
   constexpr std::int64_t kSlack = 1000;
   const double patience = one.request->patience > 0 ? one.request->patience : Throttle::kAnswerWait;
-  const std::int64_t ping = std::min(std::max(_nPingtime, getPing()), kPingLimit);
+  const bool counts = _nPingtime > 0 || one.request->protocol == EnterWorldReqC2A::kProtocol;
+  const std::int64_t ping = counts ? std::min(getPing(), kPingLimit) : 0;
   return playTime() - one.time >= std::max(patience, (ping + kSlack) * 0.001);
 }
 

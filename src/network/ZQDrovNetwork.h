@@ -66,7 +66,7 @@ class ZQDrovNetwork final : public Singleton<ZQDrovNetwork> {
 
   void startPing();
   void stopPing();
-  // Milliseconds from request to answer, or the wait so far.
+  // Milliseconds from request to answer. While one is out, its wait so far, if that is longer than the last.
   std::int64_t getPing() const;
   void setCheckHeartBeat(bool on);
   // The player did something: the idle clock starts again.

@@ -277,9 +277,10 @@ TEST_F(PaymentTest, TheOffersDialogSellsTheChosenOneWhileItRuns) {
 
   tap(dialog, "uilist_title/[Smith's Bundle]/toggle_title");
   start(4);
-  client->wait(4.2);
+  client->wait(4);
   EXPECT_THAT(column(dialog, "uilist_title", "text"), ElementsAre("Tamer's Bundle"));
   EXPECT_EQ(text(dialog, "text_info"), "For a hungry friend.");
+  tell<StartSpecialRechargeNtfG2C>([](auto& ntf) { ntf.set_rechargeid(21); });
   tap(dialog, "button_yellow");
   EXPECT_THAT(requests<ChargeReqC2G>(), IsEmpty()) << "a touch meant for the offer that ended";
   client->wait(0.5);
@@ -290,6 +291,11 @@ TEST_F(PaymentTest, TheOffersDialogSellsTheChosenOneWhileItRuns) {
   tap(dialog, "button_yellow");
   EXPECT_THAT(requests<ChargeReqC2G>(), IsEmpty());
   EXPECT_FALSE(isShown(dialog));
+
+  client->wait(3);  // since the last order
+  tell<StartSpecialRechargeNtfG2C>([](auto& ntf) { ntf.set_rechargeid(21); });
+  tap(dialog, "button_yellow");
+  EXPECT_THAT(requests<ChargeReqC2G>(), ElementsAre("index: 21")) << "a window that has just opened";
 }
 
 TEST_F(PaymentTest, TheRechargePageListsGoldOnlyAndFollowsThePurchases) {

@@ -235,6 +235,27 @@ TEST_F(UseTest, AnOfferThatWasTappedDoesNotActAgain) {
   EXPECT_EQ(text("uiquickuse", "text_ok"), "Use");
 }
 
+TEST_F(UseTest, OffersOfOneKindTakeATouchEach) {
+  const auto gain = [&](int kind, int guid) {
+    changeBag({stackOf(kind, 1, guid)});
+    settle();
+  };
+  for (const int guid : {1, 2, 3}) gain(Purse, guid);
+  play("tap uiquickuse button_ok\nwait 0.1\ntap uiquickuse button_ok\nwait 0.1");
+  gain(Purse, 4);
+  play("tap uiquickuse button_ok");
+  EXPECT_THAT(requests<UseItemReqC2G>(),
+              ElementsAre("guid: 3 usecount: 1", "guid: 2 usecount: 1", "guid: 4 usecount: 1"));
+
+  client->wait(1);
+  changeBag({stackOf(Sword, 1, 5), stackOf(Sword, 1, 6)});
+  gain(Sword, 7);
+  play("tap uiquickuse button_ok");
+  EXPECT_THAT(requests<EquipReqC2G>(), IsEmpty()) << "a touch meant for the purse";
+  play("tap uiquickuse button_close\nwait 0.1\ntap uiquickuse button_ok\nwait 0.1\ntap uiquickuse button_ok");
+  EXPECT_THAT(requests<EquipReqC2G>(), ElementsAre("itemguid: 6")) << "the next would take its place";
+}
+
 TEST_F(UseTest, AnAutomaticBoxOpensItselfButNotOverOtherPicks) {
   fillBag({stackOf(Chest, 1, 1)});
   changeBag({stackOf(Pouch, 1, 2)});

@@ -337,6 +337,10 @@ TEST_F(CityTest, ADoubleTapInTheListLowersByOneLevel) {
   EXPECT_EQ(text("uileaguebuiding", "uilist_building/1/text_buildinglevel"), "Level 2 of 2");
   client->wait(0.5);
   EXPECT_EQ(lowered("tap uileaguebuiding button_degrade"), 1u);
+  EXPECT_EQ(lowered("toggle uileaguebuiding uilist_building/0/toggle_chosen on\n"
+                    "tap uileaguebuiding button_degrade"),
+            1u)
+      << "another one";
 }
 
 TEST_F(CityTest, TheListsButtonsFollowTheSelectedBuildingThroughItsLevelUp) {

@@ -84,11 +84,14 @@ TEST_F(TransportTest, WhatCantGoOutIsDropped) {
 
 TEST_F(TransportTest, WhatIsMeantOnceGoesOutOnceBeforeItsAnswer) {
   connect();
+  network().startPing();  // this server answers none
+  client->wait(3);
   const auto strengthen = [](int part) {
     StrengthenReqC2G req;
     req.set_partid(part);
     return network().send(req);
   };
+  EXPECT_TRUE(network().send(EnterWorldReqC2A()));
   EXPECT_TRUE(strengthen(1));
   EXPECT_FALSE(strengthen(1));
   EXPECT_TRUE(strengthen(2));
@@ -102,6 +105,7 @@ TEST_F(TransportTest, WhatIsMeantOnceGoesOutOnceBeforeItsAnswer) {
   EXPECT_TRUE(strengthen(1));
   client->wait(1);
   EXPECT_TRUE(strengthen(2));  // after three seconds
+  EXPECT_FALSE(network().send(EnterWorldReqC2A())) << "the line may be slow";
   EXPECT_FALSE(strengthen(1));
   server().disconnect();
   client->wait(0.1);
@@ -215,8 +219,9 @@ TEST_F(TransportTest, Ping) {
   ASSERT_EQ(server().received<PingReqC2G>().size(), 1u);
   EXPECT_NEAR(network().getPing(), 120, 70);  // whole frames
   delay = 0;
-  client->wait(12);
-  EXPECT_EQ(server().received<PingReqC2G>().size(), 2u);
+  ASSERT_TRUE(client->waitUntil(12, [] { return server().received<PingReqC2G>().size() == 2; }));
+  EXPECT_NEAR(network().getPing(), 120, 70) << "a new one doesn't make the line fast";
+  client->wait(1);
   const auto waited = network().getPing();
   client->wait(3);
   EXPECT_NEAR(network().getPing() - waited, 3000, 70);

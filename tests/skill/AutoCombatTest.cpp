@@ -289,6 +289,26 @@ TEST_F(AutoCombat, ATargetWithoutAWayToItIsShotAtWhileThereIsNoOther) {
   EXPECT_EQ(firstTarget(), 8);
 }
 
+TEST_F(AutoCombat, ATargetWithoutAWayToItIsLeftWhenNobodyElseComes) {
+  startAs(18);
+  main().syncPos({16, 9}, true);
+  client->wait(2);  // back by a walk of its own, which doesn't move the centre
+  ZQActor& wolf = monster(7, {10, 14.6});
+  main().setSelectActorID(7);
+  client->wait(58);
+  EXPECT_GT(distanceTo({10, 9}), 1) << "it may come back";
+  client->wait(6);
+  EXPECT_LT(distanceTo({10, 9}), 0.5);
+
+  // Who has no place to go back to waits on.
+  choose(7, {10, 14.6});
+  main().syncPos({9.5, 10.5}, true);
+  startAs(18);
+  client->wait(70);
+  wolf.syncPos({10, 13}, true);
+  EXPECT_EQ(firstTarget(), 7);
+}
+
 TEST_F(AutoCombat, ItIsAnnouncedAndCountsAsPlaying) {
   int announced = 0;
   EventListener listener([&](const ZQEvent&) { ++announced; });
@@ -402,12 +422,14 @@ TEST_F(AutoCombat, ItLetsAWalkToAnotherMapGoThrough) {
 
 TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
   server().on<SeekPosFlyReqC2G>([](const SeekPosFlyReqC2G&) {});
-  const auto fly = [&](int profession, double seconds) {
+  const auto fly = [&](int profession, double seconds, double sing = 0) {
     monster(7, {11, 9});
     startAs(profession);
     main().findPathToMap(3, 16, 4);
     server().forget();
     client->wait(seconds);
+    if (sing > 0) receive(singStart(Fly, main().getID()));
+    client->wait(sing);
     const std::size_t blows = casts().size();
     SampleWorld::Instance().changeMap(3, 0, true);
     client->wait(15);
@@ -418,6 +440,20 @@ TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
   play("map 2\nwait 5");
   main().syncPos({10, 9}, true);
   EXPECT_GT(fly(18, 8), 0u) << "slow servers find him fighting again";
+  play("map 2\nwait 5");
+  main().syncPos({10, 9}, true);
+  EXPECT_GT(fly(1, 14, 1.9), 0u);
+
+  play("map 2\nwait 5");
+  main().syncPos({10, 9}, true);
+  monster(7, {11, 9});
+  startAs(18);
+  main().findPathToMap(3, 16, 4);
+  client->wait(18);
+  server().forget();
+  main().jump();
+  client->wait(2);
+  EXPECT_TRUE(sent<SeekPosFlyReqC2G>().empty()) << "no flight came, and the hunt has gone on";
 }
 
 TEST_F(AutoCombat, AStepThatItLeftUnfinishedIsNoGoalOfThePlayers) {

@@ -42,7 +42,10 @@ TEST_F(FeatureHelpsTest, AFullBagLeadsToRecycling) {
   EXPECT_TRUE(sent<StartNoviceHelpNtfC2G>().empty()) << "it is in sight already";
   uibase::find("uimainsystembutton")->onTouchBeside();
   settle();
+  give(kRing, 1);
+  settle();
   EXPECT_FALSE(isShown("uinovicehelp"));
+  client->wait(60);
   give(kRing, 1);
   expectHelp(675, "uimainsystembutton", "uilist_systembutton/[main_recycle]");
 }

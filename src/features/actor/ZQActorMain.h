@@ -142,6 +142,9 @@ class ZQActorMain final : public ZQActorPlayer, public Singleton<ZQActorMain>, p
   void stopMove() override;
   // A flight or a gate is about to take him on to a goal on another map.
   bool isLeaving() const;
+  // The servers were to take him to a goal on another map, and by now they won't: a hit has broken the flight
+  // off, or no answer came.
+  bool isFlightLost() const;
   bool findPathCsv(int id, int kind, bool byClick = false);
   bool findPathPos(double x, double z);
   bool findPathByAutoCombat(double x, double z);

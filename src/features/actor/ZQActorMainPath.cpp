@@ -48,7 +48,8 @@ namespace {
 
 constexpr double kPathRange = 0.5, kSpotRange = 1, kTargetRange = 1.5;
 constexpr double kTransferInterval = 1;
-constexpr double kLeaveWait = 6;  // for the server's answer and the sing
+constexpr double kLeaveWait = 6;    // for the server's answer and the sing
+constexpr double kFlightLost = 15;  // slow servers take twelve
 
 int currentMap() { return ZQSceneManager::Instance().getMapID(); }
 
@@ -291,6 +292,11 @@ bool ZQActorMain::isLeaving() const {
   if (_fLeaveTime && playTime() - *_fLeaveTime < kLeaveWait) return true;
   return std::ranges::any_of(ZQSceneManager::Instance().getMapChangeList(),
                              [pos = getPos()](const ZQCsvMapChange* gate) { return isInside(*gate, pos); });
+}
+
+bool ZQActorMain::isFlightLost() const {
+  return _nPathDestMapID.value_or(currentMap()) != currentMap() && _fLeaveTime &&
+         playTime() - *_fLeaveTime >= kFlightLost && !isPlayingFlySkill();
 }
 
 void ZQActorMain::cutPathFind() {

@@ -37,7 +37,7 @@ std::optional<double> leftTimeOf(std::optional<int> id) {
 
 void uispecialrecharge::show(int offer) {
   if (!IsShow() || !leftTimeOf(_nSelectID)) replaceChoice(offer);
-  showOrRedraw();
+  showOrRedraw([this] { refresh(); });
 }
 
 void uispecialrecharge::replaceChoice(int offer) {
@@ -48,6 +48,7 @@ void uispecialrecharge::onShow() {
   uimainsystembutton::Instance().refreshSpecialrecharge();
   _updateTimer.repeat(1, [this] { onUpdate(); });
   refresh();
+  _lateTouch.clear();  // it was for the window as it last was
 }
 
 void uispecialrecharge::refresh() {

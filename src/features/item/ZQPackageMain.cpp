@@ -34,6 +34,7 @@ template class Singleton<ZQPackageMain>;
 namespace {
 
 constexpr int kFullBagHelp = 675, kFullBagHelpBelowLevel = 50;
+constexpr double kFullBagHelpInterval = 60;  // it opens a drawer over the fight
 // Poorer gains stay off the chat strip of the main screen.
 constexpr int kStripQuality = 4;
 
@@ -312,7 +313,8 @@ void ZQPackageMain::onItemAdd(int itemId, const UInt64& guid, int reason, int co
   if (ZQActorMain::Instance().getLevel() < kFullBagHelpBelowLevel &&
       getTotalItemCount() >= EBagItemMaxCount::ZQ_BG_ITEM_INIT_NUM &&
       ZQGameModule::Instance().isUnlock(ZQGameModuleID::Recycle) &&
-      (guide.nHelpID == 0 || (guide.nHelpID == kFullBagHelp && !guide.csvHelp)))
+      (guide.nHelpID == 0 || (guide.nHelpID == kFullBagHelp && !guide.csvHelp)) &&
+      _fullBagHelped.atLeast(kFullBagHelpInterval))
     guide.showHelp(kFullBagHelp);
 }
 

@@ -14,6 +14,7 @@
 
 #include "common/Singleton.h"
 #include "common/ZQInt64.h"
+#include "core/Throttle.h"
 #include "core/ZQConstants.h"
 #include "protocol/item_define.h"
 #include "protocol/item_protocol_fwd.h"
@@ -54,7 +55,10 @@ struct ToldBag {
 class ZQPackageMain final : public Singleton<ZQPackageMain>, public ToldBag {
  public:
   void reset();
-  void forgetRole() { _listNewItems.clear(); }
+  void forgetRole() {
+    _listNewItems.clear();
+    _fullBagHelped.clear();
+  }
   void update(double delta);
 
   // ---- the purse
@@ -176,7 +180,9 @@ class ZQPackageMain final : public Singleton<ZQPackageMain>, public ToldBag {
   void _removeRegionItem(const UInt64& guid) { std::erase(_listRegionItems, guid); }
   void _updateRegionItem();
 
-  std::vector<UInt64> _listNewItems;  // until another role enters
+  // Until another role enters.
+  std::vector<UInt64> _listNewItems;
+  Throttle _fullBagHelped;
 };
 extern template class Singleton<ZQPackageMain>;
 

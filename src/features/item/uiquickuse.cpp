@@ -25,8 +25,12 @@ ZQPackageMain& bag() { return ZQPackageMain::Instance(); }
 
 void uiquickuse::show(const UInt64& guid) {
   if (UIManager::Instance().getUIState() == UIConstants::UISTATE_SELECT) return;
-  const bool sameItem = std::exchange(_guid, guid) == guid;
-  if (!sameItem && IsShow()) _lateTouch.expect();
+  const UInt64 before = std::exchange(_guid, guid);
+  const bool sameItem = before == guid;
+  if (!sameItem) {
+    const int kind = std::exchange(_kind, bag().getItemByOnlyId(guid).itemid());
+    if (before != UInt64::zero && IsShow() && kind != _kind) expectTouchFor(kind);
+  }
   showOrRedraw([&] { refresh(sameItem); });
 }
 
@@ -73,7 +77,7 @@ bool uiquickuse::needsComparison() const {
 
 void uiquickuse::onbutton_ok(const UIObject& button) {
   const ItemData stack = bag().getItemByOnlyId(_guid);
-  if (!stack || (button && _lateTouch.isExpected())) return;
+  if (!stack || (button && _kind != _touchedKind && _lateTouch.isExpected())) return;
   const UInt64 guid = stack.guid();
   if (needsComparison()) return UIManager::Instance().showInfo(guid, button, true);
   if (ZQItemChoose::Instance().getItemListById(stack.itemid()).empty()) return answer(true);
@@ -89,9 +93,20 @@ void uiquickuse::onbutton_ok(const UIObject& button) {
 
 // An offer is answered once, also when the countdown ends in the frame of a tap.
 void uiquickuse::answer(bool use) {
+  const ZQItem* item = bag().getKindByOnlyId(_guid);
+  // A second piece would be worn in the first one's place, and a second casting bar takes that of the first.
+  const bool oneAtATime = item && (item->isEquip() || item->itemCsv->iSing > 0);
   // What the item held may be on offer before the second touch.
-  _lateTouch.expect();
+  if (use)
+    expectTouchFor(oneAtATime ? 0 : _kind);
+  else
+    _lateTouch.clear();
   bag().quickUseItem(std::exchange(_guid, UInt64::zero), use);
+}
+
+void uiquickuse::expectTouchFor(int kind) {
+  _touchedKind = kind;
+  _lateTouch.expect();
 }
 
 void uiquickuse::onbutton_item(const UIObject& button) { UIManager::Instance().showInfo(_guid, button); }

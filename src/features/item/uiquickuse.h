@@ -24,11 +24,14 @@ class uiquickuse final : public uiquickuseauto<uiquickuse> {
   void onbutton_close(const UIObject&) override { answer(false); }
   void onbutton_item(const UIObject& button) override;
   void answer(bool use);
+  void expectTouchFor(int kind);
   bool needsComparison() const;
   void showCaption(std::optional<double> secondsLeft);
 
   UInt64 _guid;
   int _shownCount = 0;
+  // Item ids: of the offer, and of the kind that takes the next touch without a wait, 0 for none.
+  int _kind = 0, _touchedKind = 0;
   LateTouch _lateTouch;
   Countdown _timer{*this};
 };

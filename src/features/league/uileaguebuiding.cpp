@@ -55,6 +55,7 @@ void uileaguebuiding::addRow(const ZQCsvLeaguebuilding& row, const league::Build
 }
 
 void uileaguebuiding::select(int id) {
+  if (id != _selected) _lowered.clear();
   const league::Building* building = model().getBuildingInfo(id);
   _selected = building ? id : 0;
   const bool working = building && building->completetm > 0, idle = building && !working;

@@ -25,7 +25,8 @@ template class Singleton<ZQAutoCombat>;
 namespace {
 
 constexpr double kSamePlace = 0.5, kArrived = 0.1;
-constexpr double kSetOff = 1;  // seconds
+// Seconds. A target may come back, and a skill that reaches it may have a long cool-down.
+constexpr double kSetOff = 1, kGiveUp = 60;
 
 ZQTeamFollow& follow() { return ZQTeamFollow::Instance(); }
 
@@ -182,8 +183,13 @@ ZQActor* ZQAutoCombat::_findTarget() {
   if (follow().isWork()) {
     if (!isFoe(target)) target = nullptr;
   } else if (isLost || isCutOff()) {
-    // His longer skills may reach it all the same.
-    ZQActor* const ifNoOther = isLost || !inPlace ? nullptr : target;
+    const bool material =
+        scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
+    // His longer skills may reach it all the same. But he has a place to go back to, where others come.
+    const bool isGivenUp = isLost || !inPlace ||
+                           (playTime() - *_fTooFarTime >= kGiveUp && !material &&
+                            !within(main.getPos(), _autoCenterPos, kSamePlace));
+    ZQActor* const ifNoOther = isGivenUp ? nullptr : target;
     std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
     target = _iTaskMonsterCsvID > 0 ? actors.findActorByAutoCombatWithTaskMonsterFilter(
                                           _autoCenterPos, config.fAutoCombatR, _iTaskMonsterCsvID)
@@ -191,8 +197,6 @@ ZQActor* ZQAutoCombat::_findTarget() {
                                                                    _nPreferredTargetType, _listAttackerID);
     if (!target) target = ifNoOther;
     _nTargetActorID = target ? target->getID() : 0;
-    const bool material =
-        scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
     if (!target && inPlace && !material) goBack = true;
     if (!target && !inPlace) _refreshCenterPos();
   }

@@ -76,8 +76,9 @@ bool ZQPlayerSkill::doSkill(int skill, std::optional<std::int64_t> wanted, std::
   // Read now: the cast may replace the entry.
   const int button = data->getButtonID();
   const ZQCsvSkill* row = data->getSkillCsv();
-  // Blows that go on by themselves don't take back what was asked for meanwhile.
-  const bool stays = !main.isMoving() && !main.isJumping() && !isCastingAutomatically();
+  // Blows that go on by themselves don't take back what was asked for meanwhile, as long as it may come.
+  const bool stays =
+      !main.isMoving() && !main.isJumping() && (!isCastingAutomatically() || main.isFlightLost());
   if (rules.doSkill(main.getID(), skill, data->getSkillLevel(), target, pos)) {
     // The flight that a hit broke off would take him out of the fight at his next jump.
     if (stays && main.isPathFinding() && rules.hasTargetType(*row, ESkillTargetType::Enemy))
