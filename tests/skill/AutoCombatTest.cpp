@@ -422,11 +422,14 @@ TEST_F(AutoCombat, ItLetsAWalkToAnotherMapGoThrough) {
 
 TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
   server().on<SeekPosFlyReqC2G>([](const SeekPosFlyReqC2G&) {});
-  const auto fly = [&](int profession, double seconds, double sing = 0) {
+  const auto setOff = [&](int profession) {
     monster(7, {11, 9});
     startAs(profession);
     main().findPathToMap(3, 16, 4);
     server().forget();
+  };
+  const auto fly = [&](int profession, double seconds, double sing = 0) {
+    setOff(profession);
     client->wait(seconds);
     if (sing > 0) receive(singStart(Fly, main().getID()));
     client->wait(sing);
@@ -434,21 +437,15 @@ TEST_F(AutoCombat, ItLetsAFlightToAnotherMapGoThrough) {
     SampleWorld::Instance().changeMap(3, 0, true);
     client->wait(15);
     EXPECT_LT(distanceTo({16, 4}), 0.5) << seconds;
+    play("map 2\nwait 5");
+    main().syncPos({10, 9}, true);
     return blows;
   };
   EXPECT_EQ(fly(17, 2), 0u);
-  play("map 2\nwait 5");
-  main().syncPos({10, 9}, true);
   EXPECT_GT(fly(18, 8), 0u) << "slow servers find him fighting again";
-  play("map 2\nwait 5");
-  main().syncPos({10, 9}, true);
   EXPECT_GT(fly(1, 14, 1.9), 0u);
 
-  play("map 2\nwait 5");
-  main().syncPos({10, 9}, true);
-  monster(7, {11, 9});
-  startAs(18);
-  main().findPathToMap(3, 16, 4);
+  setOff(18);
   client->wait(18);
   server().forget();
   main().jump();

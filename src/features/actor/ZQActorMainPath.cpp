@@ -52,6 +52,7 @@ constexpr double kLeaveWait = 6;    // for the server's answer and the sing
 constexpr double kFlightLost = 15;  // slow servers take twelve
 
 int currentMap() { return ZQSceneManager::Instance().getMapID(); }
+bool isElsewhere(std::optional<int> map) { return map && map != currentMap(); }
 
 ZQVector2 centre(const ZQCsvMapChange& transfer) {
   return {(transfer.fAreaStartPosX + transfer.fAreaEndPosX) / 2,
@@ -288,15 +289,15 @@ void ZQActorMain::stopMove() {
 }
 
 bool ZQActorMain::isLeaving() const {
-  if (!_nPathDestMapID || _nPathDestMapID == currentMap()) return false;
+  if (!isElsewhere(_nPathDestMapID)) return false;
   if (_fLeaveTime && playTime() - *_fLeaveTime < kLeaveWait) return true;
   return std::ranges::any_of(ZQSceneManager::Instance().getMapChangeList(),
                              [pos = getPos()](const ZQCsvMapChange* gate) { return isInside(*gate, pos); });
 }
 
 bool ZQActorMain::isFlightLost() const {
-  return _nPathDestMapID.value_or(currentMap()) != currentMap() && _fLeaveTime &&
-         playTime() - *_fLeaveTime >= kFlightLost && !isPlayingFlySkill();
+  return isElsewhere(_nPathDestMapID) && _fLeaveTime && playTime() - *_fLeaveTime >= kFlightLost &&
+         !isPlayingFlySkill();
 }
 
 void ZQActorMain::cutPathFind() {

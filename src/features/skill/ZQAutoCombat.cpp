@@ -7,7 +7,6 @@
 #include "core/ZQConfig.h"
 #include "core/ZQEventManager.h"
 #include "core/ZQGameClient.h"
-#include "ectype/ZQCsvEctypeBaseInfo.h"
 #include "ectype/ZQEctypeManager.h"
 #include "ectype/ectype.enums.h"
 #include "network/ZQDrovNetwork.h"
@@ -183,11 +182,9 @@ ZQActor* ZQAutoCombat::_findTarget() {
   if (follow().isWork()) {
     if (!isFoe(target)) target = nullptr;
   } else if (isLost || isCutOff()) {
-    const bool material =
-        scene.csvEctypeBaseInfo && scene.csvEctypeBaseInfo->iPlayGameMode == EEctypeMode::eMaterial;
     // His longer skills may reach it all the same. But he has a place to go back to, where others come.
     const bool isGivenUp = isLost || !inPlace ||
-                           (playTime() - *_fTooFarTime >= kGiveUp && !material &&
+                           (playTime() - *_fTooFarTime >= kGiveUp && !scene.isMaterial() &&
                             !within(main.getPos(), _autoCenterPos, kSamePlace));
     ZQActor* const ifNoOther = isGivenUp ? nullptr : target;
     std::erase_if(_listAttackerID, [&](std::int64_t id) { return !actors.findActorByID(id); });
@@ -197,7 +194,7 @@ ZQActor* ZQAutoCombat::_findTarget() {
                                                                    _nPreferredTargetType, _listAttackerID);
     if (!target) target = ifNoOther;
     _nTargetActorID = target ? target->getID() : 0;
-    if (!target && inPlace && !material) goBack = true;
+    if (!target && inPlace && !scene.isMaterial()) goBack = true;
     if (!target && !inPlace) _refreshCenterPos();
   }
 
